@@ -89,9 +89,11 @@ public sealed class DialoguePopupAction : WaitingNode
     }
 }
 
-/// <summary>Shows a message or asks for a text, and goes on whichever button the player takes.</summary>
+/// <summary>Shows a message or asks for a text, and goes on whichever button the player takes. A question may lead elsewhere when they decline.</summary>
 public sealed class ShowPopupAlertAction : WaitingNode
 {
+    readonly SentencePort declined = new();
+
     [Authored]
     PopupType Type = PopupType.UIAlert;
 
@@ -126,21 +128,22 @@ public sealed class ShowPopupAlertAction : WaitingNode
 
     void Show()
     {
+        string message = new LocaleKey { key = Wordings.Next(Message.key), parameters = Message.parameters }.locale;
         string? cancel = Label_Cancel is { key: not "" } ? Label_Cancel.locale : null;
         switch (UIManager.get.popups.ShowPopup(Type))
         {
             case UIAlertPopup alert when cancel == null:
-                alert.Init(Type, Message.locale, Label_Ok.locale, GoOn);
+                alert.Init(Type, message, Label_Ok.locale, GoOn);
                 break;
             case UIAlertPopup alert:
-                alert.Init(Type, Message.locale, Label_Ok.locale, cancel, GoOn, GoOn);
+                alert.Init(Type, message, Label_Ok.locale, cancel, GoOn, () => ExecutePort(declined));
                 break;
             case UIAlertInputTextPopup input when cancel == null:
-                input.Init(Message.locale, Label_Ok.locale, OnAlertInputComplete, canConfirmWhenInputTextIsFocused);
+                input.Init(message, Label_Ok.locale, OnAlertInputComplete, canConfirmWhenInputTextIsFocused);
                 break;
             case UIAlertInputTextPopup input:
                 input.Init(
-                    Message.locale,
+                    message,
                     Label_Ok.locale,
                     cancel,
                     Label_Ok.locale,

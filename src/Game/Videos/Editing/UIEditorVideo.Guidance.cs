@@ -13,6 +13,10 @@ public sealed partial class UIEditorVideo : IGameEventListener
     [Provides]
     static readonly GlobalVars restrictionLesson = new("intro_clip_restriction_presented");
 
+    /// <summary>Whether some move would still raise the score.</summary>
+    [Provides]
+    static readonly GlobalVars editCouldGain = new("edit_could_gain");
+
     /// <summary>The hints for the card in focus, for going back, and for publishing.</summary>
     [Authored]
     UICommonShortcuts clipShortcuts = null!,
@@ -150,6 +154,8 @@ public sealed partial class UIEditorVideo : IGameEventListener
             : HasEffectsYet && points >= VideoEffectUtility.GetEffectCost(VideoEffect.Postpro) ? "effects"
             : connected < clips.Count ? "apart"
             : "done";
+        bool couldGain = sound.Exists(HasBetterPlace) || subject is "start" or "end" or "order" or "gap" or "spare" or "bridge" or "drop";
+        DataManager.get.db.Variable.SetVariable(editCouldGain, couldGain ? 1 : 0);
         advice.Text = LocaleManager.getLiteral(
             "_ui_videoeditor_advice_" + subject,
             LocaleManager.formatNumber(connected),

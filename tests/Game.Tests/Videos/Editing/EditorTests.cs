@@ -95,6 +95,24 @@ public class EditorTests
     }
 
     [Fact]
+    public void Once_a_week_an_edit_that_one_move_would_improve_is_asked_about_before_it_goes_out()
+    {
+        using var game = Start();
+        Open(game, Projects.Add());
+        Click(game, "Recorded1");
+        Click(game, "Finish");
+        Assert.IsType<UIPublishVideo>(UIManager.get.currentScreen);
+
+        GameStateManager.get.ChangeGameState("GameStateIdle");
+        TimeManager.get.CheatForceSetTime(8.1f);
+        Open(game, Projects.Add());
+        Click(game, "Recorded1", "Finish", "One more cut");
+        Assert.IsType<UIEditorVideo>(UIManager.get.currentScreen);
+        Click(game, "Finish");
+        Assert.IsType<UIPublishVideo>(UIManager.get.currentScreen);
+    }
+
+    [Fact]
     public void The_advice_names_a_clip_that_breaks_the_row_and_does_not_ask_for_it_back()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
