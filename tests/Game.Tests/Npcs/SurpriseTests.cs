@@ -263,6 +263,18 @@ public class SurpriseTests
     }
 
     [Fact]
+    public void Whoever_sits_down_with_the_signer_of_napkins_is_held_one_out_until_they_get_up()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_CityCenter, 13, day: 12); // a Saturday
+        var signer = HappnManager.get.Find("napkin_hour")!.Instance!.GetInChildren<NPCSpawner>()!.GetNPCSpawnedCharacterBase()!.animator!;
+        Assert.True(game.StandAt(game.Scenes.FindObject("NapkinChair")!.Get<InteractiveSpot>()!));
+        game.Press(Key.Space);
+        game.PlayUntil(() => signer.IsPlaying("HoldOut"));
+        game.Press(Key.Space);
+        game.PlayUntil(() => !signer.IsPlaying("HoldOut"));
+    }
+
+    [Fact]
     public void The_wall_at_the_beach_has_another_picture_every_week()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");

@@ -40,7 +40,7 @@ public sealed class GameStatePositionAnchor : GameStateBase
         InputManager.get.EnableActionMap(InputManager.inputs.Walking);
         FreeRoamWays.Listen();
         InputManager.inputs.Walking.Unequip.Started += emptyHands;
-        UIShortcutsPopup.Offer(InputManager.inputs.Walking.InteractionSouth, label.key, GetUp);
+        UIShortcutsPopup.Offer(InputManager.inputs.Walking.InteractionSouth, (seat?.leaveLabel ?? label).key, GetUp);
     }
 
     public override void OnUpdateImpl()

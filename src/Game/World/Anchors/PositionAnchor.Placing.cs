@@ -168,6 +168,7 @@ public sealed partial class PositionAnchor
         }
         hooksDefinition.SpawnHooks(hooks);
         _routineAnchor = null;
+        extra?.Apply();
         OnEnterEvent.Invoke();
         onComplete?.Invoke();
         // A body that was inactive until now has woken in its default animation, so the anchor's is played again.
@@ -267,6 +268,7 @@ public sealed partial class PositionAnchor
     {
         currentGameObject = null;
         exitTimeCoroutine?.Stop();
+        extra?.Restore();
         OnExitEvent.Invoke();
     }
 }

@@ -13,7 +13,7 @@ namespace Clipcaster.Game.World;
 public sealed partial class PositionAnchor : Component
 {
     const float FadeTime = 0.3f;
-    const float CrossFadeTime = 0.4f;
+    internal const float CrossFadeTime = 0.4f;
     const float GlideTime = 0.4f;
 
     /// <summary>Metres before the middle of a seat at which one stands to sit down.</summary>
@@ -99,6 +99,11 @@ public sealed partial class PositionAnchor : Component
     [Authored]
     public AuthoredEvent OnExitEvent { get; private set; } = new();
 
+    /// <summary>What the hint calls leaving it, where one does not sit.</summary>
+    [Authored]
+    public LocaleKey? leaveLabel { get; private set; }
+
+    ExtraNPC? extra;
     SceneObject? currentGameObject;
     SwivelSeat? chair;
     FrameTask? _routineAnchor;
@@ -162,6 +167,7 @@ public sealed partial class PositionAnchor : Component
     protected override void WhenCreated()
     {
         chair = Get<SwivelSeat>();
+        extra = Get<ExtraNPC>();
         foreach (var camera in new[] { vitualCameraAction, vitualCameraCapture, vitualCameraCaptureCloseup, vitualCameraCaptureBack })
             camera?.Object.SetActive(false);
     }
