@@ -159,6 +159,10 @@ public class SurpriseTests
         Use(game.Scenes.FindObject("BenitasGlasses")!);
         Use(NPCManager.get.randomNPC.GetRandomNPC("benita")!.Object);
         game.ReadTalk();
+        // A word on the way does not keep her from her door.
+        game.Play(4);
+        Use(NPCManager.get.randomNPC.GetRandomNPC("benita")!.Object);
+        game.ReadTalk();
         game.PlayUntil(() => MissionManager.get.IsCompletedMission("side_bottle"), atMost: 60);
         Assert.True(DataManager.get.inventory.HasItem(new ItemID("item_gift_scarf"), InventorySpace.Ordered));
 
