@@ -101,8 +101,8 @@ public sealed class NPCManager : ManagerSingleton<NPCManager>, IGameEventListene
             onEnterStoryNPCDetectionRadius.Broadcast(approached[id]);
     }
 
-    /// <summary>Whether a line stands over somebody's head, other than the drone's.</summary>
-    public bool IsSomebodySpeaking => spoken.OrNull() is { Object.ActiveInHierarchy: true };
+    /// <summary>Whether a line stands over somebody's head, other than the drone's, be it hidden for the moment with the rest of the HUD.</summary>
+    public bool IsSomebodySpeaking => spoken.OrNull() is { Object.ActiveSelf: true };
 
     /// <summary>For what is said unasked: calls back once nobody else speaks, lest a square of friends all call at once.</summary>
     public IEnumerator<Wait?> WhenQuiet(Action speak)

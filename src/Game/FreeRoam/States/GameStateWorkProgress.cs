@@ -23,6 +23,10 @@ public class GameStateWorkProgress : GameStateBase
     [Authored]
     WorkEvent? _workEvent;
 
+    /// <summary>What the player does meanwhile; without it they stand or lie still.</summary>
+    [Authored]
+    AnimationName? animation;
+
     /// <summary>Over the player's head, from where they stand or lie.</summary>
     [Authored]
     Vector3 progressOffset = new(0, 1.9f, 0);
@@ -44,6 +48,8 @@ public class GameStateWorkProgress : GameStateBase
         InputManager.get.EnableActionMap(InputManager.inputs.UI);
         var player = PlayerManager.get;
         player.DisableWalking();
+        if (animation is { } movement)
+            player.animator!.CrossFade(movement, 0.25f);
         UIManager.get.ShowWorldTooltips();
         if (showProgress && player.Player.OrNull() is { } body)
         {

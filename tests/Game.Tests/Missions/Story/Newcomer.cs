@@ -77,7 +77,11 @@ sealed class Newcomer(TestGame game)
         afterFirstClip?.Invoke();
         PressAll(Key.Enter, Key.Enter);
         whileEditing?.Invoke();
-        PressAll(Key.Y, Key.Enter, Key.Y);
+        PressAll(Key.Y);
+        // The drone may have thought of a better edit.
+        if (game.Shows("Out it goes"))
+            PressAll(Key.Enter);
+        PressAll(Key.Enter, Key.Y);
         game.PlayUntil(() => game.Shows("Continue"), what: "The result");
         game.Play(5);
         game.Click("Continue");
