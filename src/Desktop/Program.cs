@@ -54,7 +54,8 @@ if (args is ["--visit", var scene, .. var rest])
 string? saves = gallery || visit != null || args is ["--icons" or "--tour", ..] ? Directory.CreateTempSubdirectory("clipcaster-gallery").FullName : null;
 if (saves != null)
     AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(saves, recursive: true);
-using var host = WindowHost.Open("Clipcaster", out string problem, saves == null ? null : GameFolders.Default() with { Saves = saves });
+var folders = saves == null ? null : GameFolders.Default() with { Saves = saves };
+using var host = WindowHost.Open("Clipcaster", out string problem, folders, sign: args is [] && saves == null ? DesktopEntry.Sign : null);
 if (host == null)
 {
     Console.Error.WriteLine(problem);
@@ -65,7 +66,7 @@ host.Log.Written += line =>
     if (logsAll || line.Level >= LogLevel.Warning)
         Console.Error.WriteLine($"{line.Level}: {line.Message}");
 };
-using var icon = DesktopEntry.PaintIcon(host);
+using var icon = DesktopEntry.Icon(host);
 WindowHost.SetIcon(icon);
 AppDomain.CurrentDomain.UnhandledException += (_, crash) => Console.Error.WriteLine(CrashFile.Write(host, crash.ExceptionObject));
 try

@@ -10,18 +10,16 @@ namespace Clipcaster.Engine.Assets;
 /// </summary>
 sealed class ContentLibrary
 {
-    static readonly Dictionary<string, ContentLibrary> known = [];
+    static readonly Dictionary<string, (int Stamp, Lazy<ContentLibrary> Library)> known = [];
 
     readonly string folder;
-    readonly int stamp;
     readonly ConcurrentDictionary<string, (DateTime Written, XElement Root)> files = new();
     readonly ConcurrentDictionary<string, object> compiled = new(StringComparer.OrdinalIgnoreCase);
     readonly ConcurrentDictionary<string, ObjectNode[]> outlines = new(StringComparer.OrdinalIgnoreCase);
 
-    ContentLibrary(string folder, int stamp)
+    ContentLibrary(string folder)
     {
         this.folder = folder;
-        this.stamp = stamp;
         foreach (string file in Directory.EnumerateFiles(folder, "*.xml", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
             Index(file, key: Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/'));
     }
@@ -43,7 +41,6 @@ sealed class ContentLibrary
         {
             if (Directory.Exists(folder))
                 Of(folder);
-            ContentTypes.Find("");
         });
 
     /// <summary>The one of this folder as its files are now.</summary>
@@ -52,15 +49,17 @@ sealed class ContentLibrary
         int stamp = 0;
         foreach (var file in new DirectoryInfo(folder).EnumerateFiles("*.xml", SearchOption.AllDirectories))
             stamp += HashCode.Combine(file.FullName, file.LastWriteTimeUtc, file.Length);
+        (int Stamp, Lazy<ContentLibrary> Library) found;
         lock (known)
-        {
-            if (known.TryGetValue(folder, out var library) && library.stamp == stamp)
-                return library;
-            // A test's own folder goes when the test ends.
-            foreach (string gone in known.Keys.Where(other => !Directory.Exists(other)).ToList())
-                known.Remove(gone);
-            return known[folder] = new ContentLibrary(folder, stamp);
-        }
+            if (!known.TryGetValue(folder, out found) || found.Stamp != stamp)
+            {
+                // A test's own folder goes when the test ends.
+                foreach (string gone in known.Keys.Where(other => !Directory.Exists(other)).ToList())
+                    known.Remove(gone);
+                known[folder] = found = (stamp, new Lazy<ContentLibrary>(() => new ContentLibrary(folder)));
+            }
+        // Read outside, so that nobody waits for another folder.
+        return found.Library.Value;
     }
 
     public static string ShortName(string key) => key[(key.LastIndexOf('/') + 1)..];

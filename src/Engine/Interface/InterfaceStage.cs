@@ -32,9 +32,12 @@ public sealed class InterfaceStage : IHostService, IDisposable
     }
 
     /// <summary>Pixels for one canvas unit. The canvas is never smaller than 1280 by 720 units.</summary>
-    public float Scale => MathF.Min(host.Device.Width / Canvas.SmallestSize.X, host.Device.Height / Canvas.SmallestSize.Y);
+    public float Scale => ScaleOf(host.Device.Width, host.Device.Height);
 
     public Vector2 CanvasSize => new(host.Device.Width / Scale, host.Device.Height / Scale);
+
+    /// <summary>The scale in a window of this size.</summary>
+    public static float ScaleOf(int width, int height) => MathF.Min(width / Canvas.SmallestSize.X, height / Canvas.SmallestSize.Y);
 
     /// <summary>Counts up whenever a rectangle moved, came or went.</summary>
     public int Poses { get; private set; }

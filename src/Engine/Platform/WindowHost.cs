@@ -2,6 +2,7 @@ using System.Numerics;
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Audio;
 using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Interface.Drawing;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Engine.Rendering.Gpu;
 using Raylib_cs;
@@ -36,20 +37,23 @@ public sealed class WindowHost : GameHost
     readonly WindowInput devices;
     readonly WorldPainter painter;
     readonly GRContext gpu;
+    OpeningPicture? opening;
     SKSurface? surface;
     int frameRate;
     bool wasFocused = true;
     float coveredFor;
     bool isTidy;
-    bool interfaceIsCold = true,
+    bool hasShown,
+        interfaceIsCold = true,
         isPreparing = true;
 
-    /// <summary>The screen's number and how many pictures it shows in a second.</summary>
+    /// <summary>As <see cref="FindScreen"/> answered last.</summary>
     (int Number, int Rate) screen;
 
-    WindowHost(GameFolders? folders, int? seed)
+    WindowHost(GameFolders? folders, int? seed, OpeningPicture? opening)
         : base(folders, seed)
     {
+        this.opening = opening;
         devices = new WindowInput(Input);
         painter = new WorldPainter(this);
         Get<RenderWorld>().Painter = painter;
@@ -70,10 +74,20 @@ public sealed class WindowHost : GameHost
     /// <summary>Asked when the player closes the window. A game that answers no shows the player why.</summary>
     public Func<bool> MayClose { get; set; } = static () => true;
 
+    /// <summary>Answers the number of the window's screen and how many pictures that shows in a second, or 0 where it does not tell.</summary>
+    public Func<(int Number, int Rate)> FindScreen { get; set; } =
+        static () =>
+        {
+            int number = Raylib.GetCurrentMonitor();
+            return (number, Raylib.GetMonitorRefreshRate(number));
+        };
+
     /// <summary>Opens the window, or answers in one sentence why there can be none.</summary>
-    public static WindowHost? Open(string title, out string problem, GameFolders? folders = null, int? seed = null)
+    /// <param name="sign">Shows at once, until the game has a camera or a canvas.</param>
+    public static WindowHost? Open(string title, out string problem, GameFolders? folders = null, int? seed = null, OpeningSign? sign = null)
     {
         ContentLibrary.ReadAhead((folders ??= GameFolders.Default()).Content);
+        Fonts.ReadAhead();
         using var probe = new ScreenProbe();
         problem = probe.FindProblem();
         if (problem != "")
@@ -91,7 +105,8 @@ public sealed class WindowHost : GameHost
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(640, 360);
         FitScreen();
-        return new WindowHost(folders, seed) { Clock = { Stopwatch = Raylib.GetTime } };
+        var opening = sign == null ? null : Show(sign);
+        return new WindowHost(folders, seed, opening) { Clock = { Stopwatch = Raylib.GetTime } };
     }
 
     /// <summary>Has the desktop show a picture for the window.</summary>
@@ -149,11 +164,12 @@ public sealed class WindowHost : GameHost
         devices.Take();
         Raylib.BeginDrawing();
         Step(seconds);
+        DrawOpening();
         Raylib.EndDrawing();
         Listen();
         TidyBehindCover();
-        // One shader after each picture, so that none is compiled in the middle of play. The very first frame is still empty.
-        if (Clock.Frame > 1)
+        // One shader after each picture, so that none is compiled in the middle of play. The game's own first picture comes before.
+        if (hasShown)
             isPreparing = painter.WarmUp() || interfaceIsCold;
     }
 
@@ -213,6 +229,31 @@ public sealed class WindowHost : GameHost
         var place = Raylib.GetMonitorPosition(monitor) + (screen - size) / 2;
         Raylib.SetWindowSize((int)size.X, (int)size.Y);
         Raylib.SetWindowPosition((int)place.X, (int)place.Y);
+    }
+
+    static OpeningPicture Show(OpeningSign sign)
+    {
+        int width = Raylib.GetRenderWidth(),
+            height = Raylib.GetRenderHeight();
+        var picture = new OpeningPicture(sign, width, height);
+        Raylib.BeginDrawing();
+        picture.Draw(width, height);
+        Raylib.EndDrawing();
+        return picture;
+    }
+
+    void DrawOpening()
+    {
+        if (hasShown)
+            return;
+        hasShown = Get<RenderWorld>().MainCamera != null || Get<InterfaceStage>().HasCanvases;
+        if (!hasShown)
+        {
+            opening?.Draw(Device.Width, Device.Height);
+            return;
+        }
+        opening?.Dispose();
+        opening = null;
     }
 
     void ForgetPictures()
@@ -275,10 +316,9 @@ public sealed class WindowHost : GameHost
     /// <summary>The window may have been moved to another screen, or the screen set to another rate.</summary>
     void FollowScreen()
     {
-        int number = Raylib.GetCurrentMonitor(),
-            rate = Raylib.GetMonitorRefreshRate(number);
-        if (rate > 0 && screen != (number, rate))
-            (screen, Device.TargetFrameRate) = ((number, rate), rate);
+        var now = FindScreen();
+        if (now.Rate > 0 && screen != now)
+            (screen, Device.TargetFrameRate) = (now, now.Rate);
     }
 
     void FollowFocus()
@@ -311,7 +351,7 @@ public sealed class WindowHost : GameHost
             return;
         gpu.ResetContext();
         // The first picture comes before any preparation.
-        if (interfaceIsCold && Clock.Frame > 2)
+        if (interfaceIsCold && hasShown)
             interfaceIsCold = stage.WarmUp(surface.Canvas, gpu);
         stage.Draw(surface.Canvas, gpu);
         surface.Flush();

@@ -25,11 +25,11 @@ sealed class TestWindow : IDisposable
 
     public WindowHost Host { get; }
 
-    public static TestWindow Open()
+    public static TestWindow Open(OpeningSign? sign = null)
     {
         var screen = VirtualScreen.Start();
         string folder = Directory.CreateTempSubdirectory("clipcaster-window").FullName;
-        if (WindowHost.Open("Test", out string problem, new GameFolders(folder, folder)) is { } host)
+        if (WindowHost.Open("Test", out string problem, new GameFolders(folder, folder), sign: sign) is { } host)
             return new TestWindow(screen, folder, host);
         screen.Dispose();
         Directory.Delete(folder, recursive: true);

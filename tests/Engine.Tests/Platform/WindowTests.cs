@@ -299,6 +299,67 @@ public class WindowTests
     }
 
     [Fact]
+    public void The_game_shows_as_many_pictures_as_the_screen_it_is_on()
+    {
+        using var window = TestWindow.Open();
+        var host = window.Host;
+        var screen = (Number: 0, Rate: 0);
+        host.FindScreen = () => screen;
+        Assert.Equal(60, RateOn(0, 0));
+        // One screen may be set to another rate, and the next one have the same.
+        foreach (int rate in (int[])[75, 120, 144, 165])
+            Assert.Equal(rate, RateOn(0, rate));
+        Assert.Equal(60, RateOn(1, 60));
+        Assert.Equal(60, RateOn(2, 0));
+        // Whoever measures wants no waiting, until the window moves.
+        screen = (1, 60);
+        host.Device.TargetFrameRate = 0;
+        Assert.Equal(0, RateOn(1, 60));
+        Assert.Equal(144, RateOn(0, 144));
+
+        int RateOn(int number, int rate)
+        {
+            screen = (number, rate);
+            for (int frame = 0; frame < 60; frame++)
+            {
+                // The test itself need not take as long.
+                Raylib_cs.Raylib.SetTargetFPS(0);
+                host.PlayFrame();
+            }
+            return host.Device.TargetFrameRate;
+        }
+    }
+
+    [Fact]
+    public void A_window_shows_its_sign_until_the_game_has_something_to_show()
+    {
+        string file = Path.Combine(Path.GetTempPath(), $"sign-{Environment.ProcessId}.png");
+        using (var drawn = new SKBitmap(64, 64))
+        {
+            drawn.Erase(SKColors.Red);
+            drawn.Erase(SKColors.Blue, new SKRectI(0, 32, 64, 64));
+            drawn.Save(file);
+        }
+        using var window = TestWindow.Open(new OpeningSign(file, 200, new(100, -60)));
+        File.Delete(file);
+        window.Host.PlayFrame();
+        // The window has half the size of a canvas.
+        Assert.Equal((SKColors.Red, SKColors.Blue, Theme.Night), Look());
+        new SceneObject("Eye").Add<Camera>().Background = SKColors.Lime;
+        window.Host.PlayFrame();
+        Assert.Equal((SKColors.Lime, SKColors.Lime, SKColors.Lime), Look());
+
+        (SKColor Top, SKColor Bottom, SKColor Ground) Look()
+        {
+            using var picture = window.Host.TakePicture();
+            var middle = new Vector2(picture.Width, picture.Height) / 2 + new Vector2(50, -30);
+            return (Pixel(0, -40), Pixel(0, 40), Pixel(-60, 0));
+
+            SKColor Pixel(int x, int y) => picture.GetPixel((int)middle.X + x, (int)middle.Y + y);
+        }
+    }
+
+    [Fact]
     public void Full_screen_asked_for_just_before_minimising_waits_for_the_window()
     {
         using var window = TestWindow.Open();

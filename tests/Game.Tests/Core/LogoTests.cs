@@ -13,7 +13,7 @@ public class LogoTests
         Assert.True(game.Scenes.Find<VideoPlayer>()!.IsPlaying);
         game.WaitForScene("Splashscreen", atMost: 4);
 
-        game.Scenes.Load(ClipcasterGame.FirstScene, _ => game.Scenes.Find<VideoPlayer>()!.Source = "NoMovie");
+        game.Scenes.Load(ClipcasterGame.FirstScene, _ => game.Scenes.Find<VideoPlayer>(includeInactive: true)!.Source = "NoMovie");
         game.Play(0.2f);
         Assert.Contains(game.TakeErrors(), error => error.Contains("NoMovie"));
         game.WaitForScene("Splashscreen", atMost: 1);

@@ -24,6 +24,12 @@ sealed class Fonts : IDisposable
 
     public static SKTypeface Typeface(FontWeight weight) => typefaces[(int)weight].Value;
 
+    /// <summary>
+    /// Before it reads its first typeface, the library looks through all that the system has, which may be thousands. Another thread
+    /// does that while the caller opens its window.
+    /// </summary>
+    public static void ReadAhead() => Task.Run(() => Typeface(FontWeight.Bold));
+
     public SKFont Get(FontWeight weight, float size)
     {
         if (!fonts.TryGetValue((weight, size), out var font))

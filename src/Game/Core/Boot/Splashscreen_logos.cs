@@ -23,6 +23,7 @@ public sealed class Splashscreen_logos : Component
             return;
         }
         videoPlayer.OnError.AddListener(_ => NextStep());
+        videoPlayer.Object.SetActive(true);
         videoPlayer.Play();
         // After the sound of the logo itself.
         CallLater(0.3f, PrepareMusic);
@@ -53,5 +54,13 @@ public sealed class Splashscreen_logos : Component
             Host.Get<SoundLibrary>().Prepare([theme]);
     }
 
-    void FinishLogos() => CallLater(hasPlayed ? 0.5f : 0, () => Host.Scenes.Load(TitleScene));
+    void FinishLogos()
+    {
+        if (hasPlayed)
+            CallLater(0.5f, LoadTitle);
+        else
+            LoadTitle();
+    }
+
+    void LoadTitle() => Host.Scenes.Load(TitleScene);
 }
