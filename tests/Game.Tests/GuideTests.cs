@@ -20,6 +20,23 @@ public partial class GuideTests
     }
 
     [Fact]
+    public void The_files_that_decide_have_the_names_that_the_guide_gives()
+    {
+        string guide = Path.Combine(GameFolders.FindContent(), "..", "src", "RULES.md");
+        var names = NameInFile().Matches(File.ReadAllText(guide));
+        Assert.NotEmpty(names);
+        Assert.All(
+            names,
+            name =>
+                Assert.Contains(
+                    name.Groups["name"].Value,
+                    File.ReadAllText(Path.Combine(Path.GetDirectoryName(guide)!, name.Groups["file"].Value)),
+                    StringComparison.Ordinal
+                )
+        );
+    }
+
+    [Fact]
     public void What_the_guide_to_the_code_quotes_is_there()
     {
         string folder = Path.GetFullPath(Path.Combine(GameFolders.FindContent(), "..", "src"));
@@ -44,6 +61,9 @@ public partial class GuideTests
 
     [GeneratedRegex(@"\]\((?<file>[^)#]*)[^)]*\)")]
     private static partial Regex Link();
+
+    [GeneratedRegex(@"\]\((?<file>[^)]+)\) `(?<name>[^`]+)`")]
+    private static partial Regex NameInFile();
 
     [GeneratedRegex(@"\]\((?<file>[^)]+)\):\n\n```\w*\n(?<text>.*?)^```$", RegexOptions.Singleline | RegexOptions.Multiline)]
     private static partial Regex Quote();

@@ -1,6 +1,9 @@
 namespace Clipcaster.Game.Career;
 
-/// <summary>The brands whose dealers sit on the Depot's sofas, and how well each knows the player.</summary>
+/// <summary>
+/// The brands whose dealers sit on the Depot's sofas, and how well each knows the player. What it takes to be better known is in the
+/// table BrandBalance.
+/// </summary>
 public sealed partial class NetworkManager
 {
     /// <summary>The brands whose dealers are here today, one for each sofa. They aren't saved; a loaded morning draws others.</summary>

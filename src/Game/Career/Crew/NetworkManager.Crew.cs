@@ -4,7 +4,10 @@ using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Career;
 
-/// <summary>The friends who work at the Depot's desks, and the videos that they make.</summary>
+/// <summary>
+/// The friends who work at the Depot's desks: who joins, who leaves, and the videos that they make. How long a video takes
+/// them and what it brings is in the table NetworkCCBalance.
+/// </summary>
 public sealed partial class NetworkManager
 {
     /// <summary>The size of channel that the table's followers are for.</summary>
@@ -100,6 +103,13 @@ public sealed partial class NetworkManager
             return;
         Db.Clipcaster.GetByID(id)!.collaborator = 0;
         Log.Info($"{id} is removed as collaborator");
+    }
+
+    /// <summary>Nobody works for somebody they cannot stand, as after a divorce.</summary>
+    public void LeaveIfHater(ClipcasterRow person)
+    {
+        if (person.relation_level == SocialRelationLevel.Hater)
+            RemoveCollaborator(person.id);
     }
 
     public NetworkCCBalance? GetCollaboratorBalance(ClipcasterRow person)

@@ -5,7 +5,10 @@ using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Career;
 
-/// <summary>The Depot, home of the player's network of creators. This file has its rooms and upgrades; others have its crew and its brands.</summary>
+/// <summary>
+/// The Depot, home of the player's network of creators. This file has its rooms and upgrades; others have its crew and its brands. What
+/// they cost and how long they are built is in the tables NetworkRoom and NetworkUpgradeLevel.
+/// </summary>
 public sealed partial class NetworkManager
 {
     /// <summary>Broadcast when a room or an upgrade has been ordered.</summary>

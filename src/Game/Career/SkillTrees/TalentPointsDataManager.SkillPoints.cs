@@ -2,7 +2,10 @@ using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Career;
 
-/// <summary>The points that buy talents. Published videos bring stars, and enough stars make a point.</summary>
+/// <summary>
+/// The points that buy talents. Published videos bring stars, and enough stars make a point. By how much the next one takes more is in
+/// "tables/GameBalance/career.tsv".
+/// </summary>
 public sealed class TalentPointsDataManager
 {
     [Authored]

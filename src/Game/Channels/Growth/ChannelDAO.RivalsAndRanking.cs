@@ -2,7 +2,10 @@ using Clipcaster.Game.Npcs;
 
 namespace Clipcaster.Game.Channels;
 
-/// <summary>The player's channel, those of the town's creators, and a crowd of rivals that grow by themselves.</summary>
+/// <summary>
+/// The player's channel, those of the town's creators, and a crowd of rivals that grow by themselves. How fast they grow is in
+/// "tables/GameBalance/channels.tsv", and how large they begin in ChannelGeneration.
+/// </summary>
 public sealed class ChannelDAO(DAO db) : DAOTable<Channel, int>(db, isReadOnly: false)
 {
     /// <summary>What a channel is called before it has a name.</summary>

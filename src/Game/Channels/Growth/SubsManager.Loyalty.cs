@@ -5,7 +5,10 @@ using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Channels;
 
-/// <summary>How much the subscribers care for the channel. What the player does moves it, each kind of deed only so often a day.</summary>
+/// <summary>
+/// How much the subscribers care for the channel. What the player does moves it, each kind of deed only so often a day. What each deed
+/// is worth, and how often a day, is in the table SubsEngagement.
+/// </summary>
 public sealed class SubsManager
 {
     const int Indifferent = 50;

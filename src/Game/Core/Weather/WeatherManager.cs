@@ -4,7 +4,10 @@ using Clipcaster.Game.Npcs;
 
 namespace Clipcaster.Game.Core;
 
-/// <summary>Decides the weather of each day and keeps it in the save row, where everyone reads it.</summary>
+/// <summary>
+/// Decides the weather of each day and keeps it in the save row, where everyone reads it. How often it rains or snows in each season is
+/// in "World/Weather.xml".
+/// </summary>
 public sealed class WeatherManager : ManagerSingleton<WeatherManager>
 {
     /// <summary>The weather is always fair during this time.</summary>

@@ -65,8 +65,4 @@ public sealed class GameBalanceDAO(DAO db) : BalanceTable<GameBalance, int>(db, 
     public int FirstDeveloperDay => Value();
     public int FirstRainDayUntilDroneBreaks => Value();
     public int MobileDressingCharacterRotationSpeed => Value();
-
-    /// <summary>Large sums grow ever more slowly, but never pay less than the sum at which that begins.</summary>
-    public float CompressMoney(float money) =>
-        money <= MoneyCompressionThreshHold ? money : MathF.Max(MoneyCompressionThreshHold, MathF.Pow(money, MoneyCompressionFactor * 0.01f));
 }

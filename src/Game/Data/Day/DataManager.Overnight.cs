@@ -64,6 +64,7 @@ public sealed partial class DataManager
         // An order that ends tonight still counts the views of the night.
         yield return Do(() => videosQueue.UpdateVideos(clock.Time.Value));
         yield return () => MissionManager.get.ProcessEndDay();
+        // It counts all day: for likes, donations, wishes, kisses, repaired clips, what a thief takes, and how long the unicycle lasts.
         yield return Do(() => saveGame.luck = MathHelpers.RandomNormal(0, 99, 3));
         yield return () => db.SocivaPostDB.RemoveOldPosts(day - ObsolescenseDays);
         yield return db.Video.RemovePublishedVideoClips;

@@ -4,7 +4,10 @@ using Clipcaster.Game.Npcs;
 
 namespace Clipcaster.Game.Data;
 
-/// <summary>Until the hackers' story is over, an attack may upset the player's channel for a day.</summary>
+/// <summary>
+/// Until the hackers' story is over, an attack may upset the player's channel for a day. How often they come, and what ends it, is in
+/// "Managers/Data/Hackers.xml"; how long an attack lasts, in the table HackingEffectsGameBalance.
+/// </summary>
 public sealed class HackersLeagueEffectsManager : IGameEventListener
 {
     /// <summary>The mission whose completion ends all attacks.</summary>

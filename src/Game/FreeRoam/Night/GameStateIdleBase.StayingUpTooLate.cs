@@ -1,6 +1,9 @@
 namespace Clipcaster.Game.FreeRoam;
 
-/// <summary>Who is still about when the day ends falls asleep on the spot.</summary>
+/// <summary>
+/// Who is still about when the day ends falls asleep on the spot. The hour is _timeDayEnds in TimeManager.cs; what it costs is in
+/// Theft.cs.
+/// </summary>
 public abstract partial class GameStateIdleBase
 {
     bool dayEndedUnderLock;

@@ -4,7 +4,10 @@ using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.FreeRoam;
 
-/// <summary>Riding the player's own unicycle. It wears out: from a day that luck decides, it breaks a moment into the next ride.</summary>
+/// <summary>
+/// Riding the player's own unicycle. It wears out: from a day that luck decides, it breaks a moment into the next ride. The days are in
+/// "tables/GameBalance/vehicles.tsv".
+/// </summary>
 public sealed class GameStateMonocycle : GameStateVehicleBase
 {
     public static readonly StateName State = new("GameStateMonocycle");

@@ -5,8 +5,9 @@ using Clipcaster.Game.Trends;
 namespace Clipcaster.Game.House;
 
 /// <summary>
-/// Scores the home, room by room, and turns the points into stars. The rooms exist while the player is at home; their
-/// sum stands in the save, where it is read everywhere else.
+/// Scores the home, room by room, and turns the points into stars. The rooms exist while the player is at home; their sum stands in the
+/// save, where it is read everywhere else. The points for each star are in the table SetupScore, those of furniture in
+/// "tables/ItemData/home.tsv".
 /// </summary>
 public sealed class HomeSetupManager
 {

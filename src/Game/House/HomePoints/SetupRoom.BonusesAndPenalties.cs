@@ -10,7 +10,10 @@ public sealed record RoomBonus(HomeSetupBonuses Kind, int Modifier)
     public string Text => (Modifier > 0 ? "+" : "") + LocaleManager.formatNumber(Modifier) + (Kind.is_bonus_in_percentage ? " %" : "");
 }
 
-/// <summary>The score of one room: the points of its pieces, changed by how they go together.</summary>
+/// <summary>
+/// The score of one room: the points of its pieces, changed by how they go together. What brings how much is in the table
+/// HomeSetupGameBalance.
+/// </summary>
 public sealed class SetupRoom
 {
     /// <summary>The number of different pieces from which on a collection counts as the style of a room.</summary>

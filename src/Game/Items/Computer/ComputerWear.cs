@@ -1,6 +1,9 @@
 namespace Clipcaster.Game.Items;
 
-/// <summary>How the parts of the computer age. Each has a date from which it may break.</summary>
+/// <summary>
+/// How the parts of the computer age. Each has a date from which it may break. How long a part lasts, and how surely, is in
+/// "Items/Computer.xml".
+/// </summary>
 static class ComputerWear
 {
     /// <summary>Days by which each part of the first computer outlasts the one before it.</summary>

@@ -5,12 +5,9 @@ using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Items;
 
-/// <summary>A bench at which the computer is tuned up a stage, for money.</summary>
+/// <summary>A bench at which the computer is tuned up a stage, for money. The table ComputerStage has the price.</summary>
 public sealed class InteractiveUpgradePC : InteractiveContextual
 {
-    [Authored]
-    int moneyCost = 50;
-
     /// <summary>The message that the computer has been tuned up.</summary>
     [Authored]
     LocaleKey title = new(),
@@ -19,9 +16,9 @@ public sealed class InteractiveUpgradePC : InteractiveContextual
     protected override void Execute()
     {
         var stages = DataManager.get.db.ComputerStage;
-        if (stages.GetNextComputerStage(ComputerPart.RenderPoints) == null)
+        if (stages.GetNextComputerStage(ComputerPart.RenderPoints) is not { } next)
             NotificationManager.get.AddError("_error_computer_last_stage");
-        else if (!DataManager.get.money.SpendMoney(moneyCost))
+        else if (!DataManager.get.money.SpendMoney(next.price))
             NotificationManager.get.AddError("_error_not_enough_money");
         else
         {

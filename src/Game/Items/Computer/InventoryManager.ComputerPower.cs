@@ -3,7 +3,10 @@ using Clipcaster.Game.Missions;
 
 namespace Clipcaster.Game.Items;
 
-/// <summary>The parts of the computer: what they achieve, how they age and break.</summary>
+/// <summary>
+/// The parts of the computer: what they achieve, how they age and break. What each part achieves is in "Items/Computer.xml", and what
+/// there is without any in "tables/GameBalance/videos.tsv".
+/// </summary>
 public sealed partial class InventoryManager
 {
     const InventorySpace Computer = InventorySpace.WorkbenchComputer;

@@ -1,6 +1,6 @@
 namespace Clipcaster.Game.Items;
 
-/// <summary>A cookbook. Its recipes count while it is in the bag.</summary>
+/// <summary>A cookbook. Its recipes count while it is in the bag. The recipes are in "Items/Books.xml".</summary>
 public sealed class CookingStyleItem : Component
 {
     [Authored]

@@ -2,7 +2,10 @@ using System.Collections.Immutable;
 
 namespace Clipcaster.Game.Items;
 
-/// <summary>How much fits into the bag, the chest, the pantry and the other spaces.</summary>
+/// <summary>
+/// How much fits into the bag, the chest, the pantry and the other spaces. The slots of the bag are in "Items/BagAndComputerSlots.xml",
+/// those of the workbenches in "SkillTrees/Workbenches.xml".
+/// </summary>
 public sealed partial class InventoryDAO
 {
     /// <summary>The fridge has this many slots for each slot of the pantry.</summary>

@@ -2,7 +2,10 @@ using Clipcaster.Game.Missions;
 
 namespace Clipcaster.Game.Items;
 
-/// <summary>Buying, selling, and what comes into the home.</summary>
+/// <summary>
+/// Buying, selling, and what comes into the home. What selling gives back is ItemSellPercentPrice in "tables/GameBalance/items.tsv";
+/// what a shop asks is computed in ItemDiscountsDAO.Prices.cs.
+/// </summary>
 public sealed partial class InventoryManager
 {
     static MoneyDataManager Money => DataManager.get.money;
@@ -61,7 +64,7 @@ public sealed partial class InventoryManager
 
     /// <summary>Buys furniture into the home.</summary>
     /// <param name="onComplete">Gets the new row.</param>
-    /// <param name="isStarterItem">Came with the home, so it cannot be sold.</param>
+    /// <param name="isStarterItem">Came with the home, and not from a shop.</param>
     public bool PurchaseFurniture(Item itemPref, int variant, Action<Inventory?>? onComplete = null, bool purchaseFree = false, bool isStarterItem = false)
     {
         if (Inventory.LoadItemData(itemPref.id) == null)

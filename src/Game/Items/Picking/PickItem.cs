@@ -6,7 +6,10 @@ using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Items;
 
-/// <summary>A spot at which something may lie to be picked up. It draws once a day, and stays empty once it is picked.</summary>
+/// <summary>
+/// A spot at which something may lie to be picked up. It draws once a day, and stays empty once it is picked. What lies where, and how
+/// often, is in "World/Finds.xml".
+/// </summary>
 public sealed class PickItem : QuorelInitializer
 {
     const string MISSION_PICK_ITEM_ID = "pickItemPicked";

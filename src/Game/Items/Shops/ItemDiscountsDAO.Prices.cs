@@ -2,7 +2,10 @@ using Clipcaster.Game.Missions;
 
 namespace Clipcaster.Game.Items;
 
-/// <summary>The price cuts of the moment. Every price shown or paid is computed here.</summary>
+/// <summary>
+/// The price cuts of the moment. Every price shown or paid is computed here. What a badge takes off is in the table Badges. What the
+/// shopkeeper's friends save, StoreCatalogue.PricesAndStock.cs has taken off before.
+/// </summary>
 public sealed class ItemDiscountsDAO(DAO db) : DAOTable<ItemDiscounts, int>(db, isReadOnly: false)
 {
     /// <summary>By which a product of shares may miss a whole coin.</summary>

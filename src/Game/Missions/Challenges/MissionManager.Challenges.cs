@@ -3,6 +3,10 @@ using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Missions;
 
+/// <summary>
+/// Which challenges are open, and which comes in place of another. Their number is MaxNumOfChallenges in
+/// "tables/GameBalance/missions.tsv".
+/// </summary>
 public sealed partial class MissionManager
 {
     [Provides]

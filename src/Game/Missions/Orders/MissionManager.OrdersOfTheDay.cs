@@ -4,6 +4,7 @@ using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Missions;
 
+/// <summary>The orders that the day offers, and how many of them the player may take. The numbers are in the table MissionBalance.</summary>
 public sealed partial class MissionManager
 {
     /// <summary>With so many followers the day offers the most orders that the balance names.</summary>

@@ -5,8 +5,8 @@ using Clipcaster.Game.Trends;
 namespace Clipcaster.Game.Missions;
 
 /// <summary>
-/// A person or a brand wants to be shown with what is in. The day's draw never offers one: the dealers on the Depot's sofas
-/// do. Whoever makes one without naming the brand leaves it to chance who asks.
+/// A person or a brand wants to be shown with what is in. The day's draw never offers one: the dealers on the Depot's sofas do. Whoever
+/// makes one without naming the brand leaves it to chance who asks. What it pays is in the table MissionBalance.
 /// </summary>
 public sealed class PromotionLogic : VideoRequestLogic
 {

@@ -2,7 +2,10 @@ using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Npcs;
 
-/// <summary>Where in town the guests whom the player has won over turn up, and how often.</summary>
+/// <summary>
+/// Where in town the guests whom the player has won over turn up, and how often. The places and their number are in
+/// "Npcs/Guests/Guests.xml".
+/// </summary>
 public sealed class CityTalentsData : DataAsset
 {
     [Authored]

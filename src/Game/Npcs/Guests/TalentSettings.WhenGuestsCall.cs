@@ -1,6 +1,6 @@
 namespace Clipcaster.Game.Npcs;
 
-/// <summary>Which guests there are, in which order they call, and on which days.</summary>
+/// <summary>Which guests there are, in which order they call, and on which days. "Npcs/Guests/Guests.xml" sets it.</summary>
 public sealed class TalentSettings : DataAsset
 {
     /// <summary>The order for each language. The first serves all that have none.</summary>

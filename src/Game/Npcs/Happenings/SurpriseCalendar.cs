@@ -8,7 +8,8 @@ namespace Clipcaster.Game.Npcs;
 /// The calendar of surprises. Each happening says its place, its days and what must hold. A place has one a day at most, the
 /// first in the list; none comes where something greater is on, where the story leads today, or in the middle of a date.
 /// What has days of its own keeps them, or comes a day later. All others wait for quiet days, and whoever came longest ago is next:
-/// so the town has as many surprises for a small channel as for a famous one.
+/// so the town has as many surprises for a small channel as for a famous one. The list is in
+/// "Npcs/Surprises.xml".
 /// </summary>
 public sealed class SurpriseCalendar : HappnHandle
 {

@@ -11,9 +11,6 @@ namespace Clipcaster.Game.Npcs;
 /// <summary>Stopping for the player, answering, and being worth a picture.</summary>
 public sealed partial class RandomCharacterController
 {
-    /// <summary>Seconds for which a stranger waits to be spoken to.</summary>
-    const float Courtesy = 2;
-
     DialogueGraph? ForcedDialogue;
     UIWorldTooltipsBase? trendIcon;
 
@@ -111,7 +108,7 @@ public sealed partial class RandomCharacterController
         Get<Attention>()!.Face(player.Object);
     }
 
-    void Hold() => Patience.Wait(Courtesy, ReactiveWalking);
+    void Hold() => Patience.Wait(Patience.OfStrangers, ReactiveWalking);
 
     void ReactiveWalking()
     {

@@ -9,8 +9,8 @@ using Clipcaster.Game.World;
 namespace Clipcaster.Game.Npcs;
 
 /// <summary>
-/// Fills the streets: puts people on the free places of a scene when the player comes, and lets others enter through its
-/// exits as the hours pass. Scenes and spawners get their extras here too.
+/// Fills the streets: puts people on the free places of a scene when the player comes, and lets others enter through its exits as the
+/// hours pass. Scenes and spawners get their extras here too. How many come is in the file of each place in "Scenes".
 /// </summary>
 public sealed class RandomNPCManager
 {

@@ -1,6 +1,6 @@
 namespace Clipcaster.Game.Npcs;
 
-/// <summary>Who lives with the player, and who is married to them.</summary>
+/// <summary>Who lives with the player, and who is married to them. Whom one can win for that is in "tables/Clipcaster/cast.tsv".</summary>
 public sealed partial class ClipcasterDAO
 {
     /// <summary>Whom the player has married, or none.</summary>

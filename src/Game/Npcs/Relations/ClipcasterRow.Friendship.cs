@@ -3,8 +3,9 @@ using Clipcaster.Game.Ui;
 namespace Clipcaster.Game.Npcs;
 
 /// <summary>
-/// How the player gets on with this character: points within the level, then one level further. A full level may wait for
-/// a scene or a mission first; the next one is pending meanwhile.
+/// How the player gets on with this character: points within the level, then one level further. A full level may wait for a scene or a
+/// mission first; the next one is pending meanwhile. What each deed brings, and how often, is in the table SocialInteractions; what a
+/// heart takes, in SocialRelationLevels.
 /// </summary>
 public sealed partial class ClipcasterRow
 {

@@ -50,9 +50,7 @@ public sealed partial class SocialRelationsManager
         }
         if (character.relation_level == SocialRelationLevel.Married)
             NamePartner(Db);
-        // Nobody works for somebody they cannot stand.
-        if (character.relation_level == SocialRelationLevel.Hater)
-            DataManager.get.network.RemoveCollaborator(character.id);
+        DataManager.get.network.LeaveIfHater(character);
         relationChangedEvent.Broadcast(
             new SocialRelationEventData
             {

@@ -1,6 +1,9 @@
 namespace Clipcaster.Game.Npcs;
 
-/// <summary>What a character's affection opens, each time that a level is full.</summary>
+/// <summary>
+/// What a character's affection opens, each time that a level is full. What comes at which level stands in the file of each person in
+/// "Npcs/Cast".
+/// </summary>
 public sealed class StoryNPCHeartScenes : Component
 {
     [Authored]

@@ -12,9 +12,6 @@ namespace Clipcaster.Game.Npcs;
 /// <summary>Stopping for the player, and talking.</summary>
 public abstract partial class NPCController
 {
-    /// <summary>Seconds for which somebody waits to be spoken to before they go on with their day.</summary>
-    const float Courtesy = 8;
-
     /// <summary>What they say when the player speaks to them as a stranger.</summary>
     [Authored]
     DialogueGraph? introduction;
@@ -116,7 +113,7 @@ public abstract partial class NPCController
         if (!IsInteracting)
             WhenHeld();
         Patience.Wait(
-            Courtesy,
+            Patience.OfFriends,
             () =>
             {
                 WhenReleased();

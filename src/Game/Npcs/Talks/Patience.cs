@@ -6,6 +6,10 @@ namespace Clipcaster.Game.Npcs;
 /// <param name="isOccupied">They are in the middle of something with the player.</param>
 sealed class Patience(Component owner, Func<bool> isOccupied)
 {
+    /// <summary>Seconds for which somebody waits to be spoken to before they go on with their day.</summary>
+    public const float OfFriends = 8,
+        OfStrangers = 2;
+
     /// <summary>How many seconds they wait after the player has turned away.</summary>
     public const float WAIT_TIME_ON_INTERACT_EXIT = 3;
 

@@ -2,7 +2,10 @@ using Clipcaster.Game.Npcs;
 
 namespace Clipcaster.Game.Trends;
 
-/// <summary>How a trend's level moves from one day to the next.</summary>
+/// <summary>
+/// How a trend's level moves from one day to the next. How often, how high and how long is in the trend's row in "tables/TrendData", or
+/// in its curve in "Trends".
+/// </summary>
 public sealed partial class TrendData
 {
     const string KEY_FOLDER_TRENDS = "Trends/";

@@ -3,7 +3,10 @@ using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Trends;
 
-/// <summary>On some days a visitor comes to town for a day, who is a trend themselves.</summary>
+/// <summary>
+/// On some days a visitor comes to town for a day, who is a trend themselves. Who may come, and how often, is in
+/// "Managers/Data/TrendManager.xml".
+/// </summary>
 public sealed partial class TrendManager
 {
     static ReadOnlySpan<SceneType> Streets => [SceneType.Street_CityCenter, SceneType.Street_CityHall, SceneType.Street_CityPort];

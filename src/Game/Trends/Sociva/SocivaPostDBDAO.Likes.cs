@@ -1,6 +1,6 @@
 namespace Clipcaster.Game.Trends;
 
-/// <summary>How many likes a photo of the player's gets.</summary>
+/// <summary>How many likes a photo of the player's gets. The figures are in "tables/GameBalance/sociva.tsv".</summary>
 public sealed partial class SocivaPostDBDAO
 {
     const int HighestTrendValue = 500;

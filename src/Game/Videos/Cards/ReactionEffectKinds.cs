@@ -2,7 +2,7 @@ using static Clipcaster.Game.Videos.ReactionEffectLiveTime;
 
 namespace Clipcaster.Game.Videos;
 
-// The table of effects names these classes.
+// The table ReactionEffects names these classes, and how strong each is.
 
 /// <summary>The event is answered again with the cards that are left.</summary>
 public sealed class ReactionEffectStayRound(string description, int modifier) : ReactionEffect(description, modifier, None)

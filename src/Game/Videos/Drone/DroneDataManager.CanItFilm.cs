@@ -4,7 +4,10 @@ using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Videos;
 
-/// <summary>Whether the drone can film here and now: light, forbidden places, room for another project.</summary>
+/// <summary>
+/// Whether the drone can film here and now: light, forbidden places, room for another project. The hours of light are Daylight in
+/// "Events/Time.xml"; the table Scene says which places keep drones out.
+/// </summary>
 public sealed partial class DroneDataManager
 {
     /// <summary>The hours in which there is enough light to film outside.</summary>

@@ -14,10 +14,6 @@ public sealed partial class DroneDataManager
     [Provides]
     static readonly GlobalVars brokenVariable = new("broken_drone");
 
-    /// <summary>Seconds that the drone bears bad weather.</summary>
-    [Authored]
-    public float TimeResistBadWeatherSeconds = 3;
-
     [Authored]
     GameEvent DroneBrokenEvent = null!;
 
@@ -70,16 +66,6 @@ public sealed partial class DroneDataManager
     static DAO Db => DataManager.get.db;
     static SaveGame? Row => DataManager.get.saveGame;
 
-    public void BreakDrone()
-    {
-        if (brokenVariable.IsSet && DroneState != ItemState.Fine)
-            return;
-        DroneState = ItemState.Broken;
-        if (Row?.weather is Weather.Rain or Weather.AcidRain or Weather.ElectricStorm)
-            MissionManager.get.AddMission(_missionRepairDrone, sendNotif: true);
-        DroneBrokenEvent.Broadcast();
-    }
-
     public void RepairDrone()
     {
         if (!brokenVariable.IsSet && DroneState != ItemState.Broken)
@@ -101,15 +87,6 @@ public sealed partial class DroneDataManager
     public void LaunchNestedEvent() => DroneNestedEvent.Broadcast();
 
     public bool IsFeatureUnlocked(DroneFeature feature) => Db.DroneFeatureUnlocked.IsFeatureUnlocked(feature);
-
-    /// <summary>Whether it lacks the module for this weather.</summary>
-    public bool IsHarmedBy(Weather weather) =>
-        weather switch
-        {
-            Weather.Rain or Weather.AcidRain or Weather.ElectricStorm => !IsFeatureUnlocked(DroneFeature.Waterproof),
-            Weather.Snow => !IsFeatureUnlocked(DroneFeature.AntiFreeze),
-            _ => false,
-        };
 
     /// <summary>Installs a module and lets its first ability take effect.</summary>
     public void AddFeature(Item? featureItem)

@@ -2,7 +2,10 @@ using Clipcaster.Game.Trends;
 
 namespace Clipcaster.Game.Videos;
 
-/// <summary>The pins with which a clip links to its neighbours, and what may be wrong with it.</summary>
+/// <summary>
+/// The pins with which a clip links to its neighbours, and what may be wrong with it. Which events of a take bring a fault is in
+/// "ReactionEvents/Middle.xml", and the render points of a clip in "tables/GameBalance/videos.tsv".
+/// </summary>
 public sealed partial class VideoClip : IHasVideoEffects
 {
     /// <summary>The pins of a side that links to nothing.</summary>

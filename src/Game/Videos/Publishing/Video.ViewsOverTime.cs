@@ -1,6 +1,9 @@
 namespace Clipcaster.Game.Videos;
 
-/// <summary>What time does to a video: a timed edit ends, and a published one gathers its views until it ends.</summary>
+/// <summary>
+/// How long a published video earns, and how its views come meanwhile. How fast they come at each point is drawn in
+/// "Videos/ViewCurves.xml". It is paid when it ends. An edit at a workbench ends here, too.
+/// </summary>
 public sealed partial class Video
 {
     const string KEY_VIDEO_PUBLISH = "_video_publish_state_";
@@ -24,6 +27,17 @@ public sealed partial class Video
                 : online * TimeManager.get.HoursPerDay < 1 ? LocaleManager.getLiteral("_ui_vidora_just_out")
                 : LocaleManager.getLiteral("_ui_vidora_online_for", LocaleManager.formatTimeLeft(online));
         }
+    }
+
+    /// <summary>Begins its run: about a day, and an hour for the very first video. Somebody else's tune ends it halfway.</summary>
+    internal void GoOnline(float now, bool isFirst)
+    {
+        var random = GameHost.Current.Random;
+        float run = isFirst ? 1f / TimeManager.get.HoursPerDay : random.Range(0.8f, 1.2f);
+        state = VideoPublishState.Published;
+        publish_time = lastupdate_time = now;
+        endvideo_time = now + run;
+        copyright_takedown_time = copyright ? now + run * random.Range(0.25f, 0.75f) : 0;
     }
 
     public VideoDataChanges UpdateVideoStatus(float currentTime, VideoProgressCurves? curves)

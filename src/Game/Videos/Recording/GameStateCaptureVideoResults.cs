@@ -2,7 +2,7 @@ using Clipcaster.Game.FreeRoam;
 
 namespace Clipcaster.Game.Videos;
 
-/// <summary>The player sees what the take has brought, and keeps it or not. The practice stays either way.</summary>
+/// <summary>The player sees what the take has brought, and keeps it or not. Its energy and hours are spent by then, and the practice stays.</summary>
 public sealed class GameStateCaptureVideoResults : GameStateCaptureVideoBase
 {
     [Authored]

@@ -138,7 +138,8 @@ public sealed partial class GameStateChannelStream : GameStateBase
     IEnumerator<Wait?> CountDown()
     {
         phase = Phase.Countdown;
-        ResetTimers();
+        ResetTimeToAnswer();
+        ResetEnergyAndClips();
         // The first lines rise meanwhile, so that the first answer is not long in coming.
         for (CountdownRemain = CountdownStart; CountdownRemain >= 0; CountdownRemain--)
         {

@@ -4,7 +4,10 @@ using Clipcaster.Game.Trends;
 
 namespace Clipcaster.Game.Videos;
 
-/// <summary>The viewers of one stream: how many there are, what they write and give, and how they take the answers.</summary>
+/// <summary>
+/// The viewers of one stream: how many there are, what they write and give, and how they take the answers. The figures are in
+/// "Videos/StreamPayAndViewers.xml", and those that go by the number of viewers in the table StreamingCommentFormules.
+/// </summary>
 public sealed class StreamAudience(int initialViewers, ChannelMode mode)
 {
     public const int HighestMultiplier = 3;

@@ -5,8 +5,8 @@ using Clipcaster.Game.Input;
 namespace Clipcaster.Game.Videos;
 
 /// <summary>
-/// Decides what each line of a stream asks for. Runs of lines are parted by a breather of three; within them a few
-/// lines by chance alternate with a pattern.
+/// Decides what each line of a stream asks for. Runs of lines are parted by a breather of three; within them a few lines by chance
+/// alternate with a pattern. The patterns are in the table StreammingInputPatterns.
 /// </summary>
 /// <param name="goals">One for each lane that is in play.</param>
 public sealed class StreamComposer(IReadOnlyList<EmojiScoreState> goals, List<InputsPattern> patterns)

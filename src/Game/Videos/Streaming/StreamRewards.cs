@@ -2,7 +2,10 @@ using Clipcaster.Game.Channels;
 
 namespace Clipcaster.Game.Videos;
 
-/// <summary>What a stream pays. Everything goes by the goals reached: without one it pays nothing.</summary>
+/// <summary>
+/// What a stream pays. Everything goes by the goals reached: without one it pays nothing. The figures are in
+/// "Videos/StreamPayAndViewers.xml".
+/// </summary>
 public readonly record struct StreamRewards(float Money, int Followers)
 {
     static StreamingManager Tuning => DataManager.get.streaming;

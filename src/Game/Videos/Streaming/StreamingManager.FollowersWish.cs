@@ -4,7 +4,10 @@ using Clipcaster.Game.Trends;
 
 namespace Clipcaster.Game.Videos;
 
-/// <summary>How the followers' wish for the next stream grows, and what they do when it is not granted.</summary>
+/// <summary>
+/// How the followers' wish for the next stream grows, and what they do when it is not granted. The days are in
+/// "Videos/StreamPayAndViewers.xml".
+/// </summary>
 public sealed partial class StreamingManager
 {
     const float FullRequest = 100;
@@ -18,13 +21,13 @@ public sealed partial class StreamingManager
 
     /// <summary>Days in which the wish runs full, for a small channel and for a large one.</summary>
     [Authored]
-    public int timeToFillRequestA = 7,
-        timeToFillRequestB = 2;
+    public int timeToFillRequestA,
+        timeToFillRequestB;
 
     /// <summary>Followers of those two channels.</summary>
     [Authored]
     int subsRequestA,
-        subsRequestB = 5_000_000;
+        subsRequestB;
 
     static float Request
     {

@@ -5,7 +5,10 @@ using Clipcaster.Game.Trends;
 
 namespace Clipcaster.Game.Videos;
 
-/// <summary>The other channels that are live, and how they share the audience of the hour.</summary>
+/// <summary>
+/// The other channels that are live, and how they share the audience of the hour. The audience of each hour is AudienceIndexCurve in
+/// "Videos/StreamPayAndViewers.xml".
+/// </summary>
 public sealed partial class StreamingManager
 {
     const int MostStreamers = 10;

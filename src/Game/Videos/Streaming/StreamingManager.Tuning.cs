@@ -1,99 +1,99 @@
 namespace Clipcaster.Game.Videos;
 
-/// <summary>The figures by which a stream is played and paid.</summary>
+/// <summary>What the figures mean by which a stream is played and paid. They are set in "Videos/StreamPayAndViewers.xml".</summary>
 public sealed partial class StreamingManager
 {
     [Authored]
-    public float MaxViewers = 500_000;
+    public float MaxViewers;
 
     /// <summary>Per cent by which the viewers grow with a right answer; the combo adds to it.</summary>
     [Authored]
-    public float CorrectAnswerViewers = 25;
+    public float CorrectAnswerViewers;
 
     [Authored]
-    public float WrongAnswerViewers = -2;
+    public float WrongAnswerViewers;
 
     [Authored]
-    public float UnansweredCommentViewers = -2;
+    public float UnansweredCommentViewers;
 
     /// <summary>Seconds between two lines: 1.4 times the base at first, changed with every line, down to the minimum.</summary>
     [Authored]
-    public float CommentTimeBase = 2;
+    public float CommentTimeBase;
 
     [Authored]
-    public float CommentTimeMultiply = -0.1f;
+    public float CommentTimeMultiply;
 
     [Authored]
-    public float MinCommentDuration = 0.7f;
+    public float MinCommentDuration;
 
     /// <summary>What a miss costs: energy, and per cent of what its lane has collected.</summary>
     [Authored]
-    public float CommentFailEnergyWaste = 1;
+    public float CommentFailEnergyWaste;
 
     [Authored]
-    public float CommentFailEmojisBase = 20;
+    public float CommentFailEmojisBase;
 
     /// <summary>After so many comments without a donation, or without a grumble, one comes.</summary>
     [Authored]
-    public int NoDonationThreshold = 6;
+    public int NoDonationThreshold;
 
     [Authored]
-    public int noBadCommentThreshold = 5;
+    public int noBadCommentThreshold;
 
     /// <summary>The most that a donation is at each of the three combo multipliers.</summary>
     [Authored]
-    public float DonationsLowBase = 5;
+    public float DonationsLowBase;
 
     [Authored]
-    public float DonationsMidBase = 50;
+    public float DonationsMidBase;
 
     [Authored]
-    public float DonationsHightBase = 500;
+    public float DonationsHightBase;
 
     /// <summary>Up to these shares of right answers a stream is poor, and middling.</summary>
     [Authored]
-    public float LowStreamingScore = 0.25f;
+    public float LowStreamingScore;
 
     [Authored]
-    public float MidStreamingScore = 0.74f;
+    public float MidStreamingScore;
 
     /// <summary>The energy taken each second, in per cent of the screenplay's cost.</summary>
     [Authored]
-    public float EnergyConsumedPerSecond = 0.5f;
+    public float EnergyConsumedPerSecond;
 
     [Authored]
-    public float timeBetweenClipsInMinutes = 30;
+    public float timeBetweenClipsInMinutes;
 
     /// <summary>The new followers that the highest possible number of viewers brings.</summary>
     [Authored]
-    public int rewardSubsMax = 1_000_000;
+    public int rewardSubsMax;
 
     /// <summary>What each reached goal brings: so many times the donations, so many times the new followers, and points for clips.</summary>
     [Authored]
-    public float RewardEmojisMoney = 0.5f;
+    public float RewardEmojisMoney;
 
     [Authored]
-    public float RewardEmojisSubs = 0.2f;
+    public float RewardEmojisSubs;
 
     [Authored]
-    public int RewardEmojisClips = 2;
+    public int RewardEmojisClips;
 
     /// <summary>Lines by chance between two patterns; the maximum itself is never drawn.</summary>
     [Authored]
-    public int MinRandomInputBeforeNextPattern = 4;
+    public int MinRandomInputBeforeNextPattern;
 
     [Authored]
-    public int MaxRandomInputBeforeNextPattern = 6;
+    public int MaxRandomInputBeforeNextPattern;
 
     [Authored]
-    public int numberOfInputsInAPattern = 8;
+    public int numberOfInputsInAPattern;
 
     /// <summary>Factors on the time between two lines of a pattern.</summary>
     [Authored]
-    public float minPatternCommentTime = 0.9f;
+    public float minPatternCommentTime;
 
     [Authored]
-    public float maxPatternCommentTime = 1;
+    public float maxPatternCommentTime;
 
     public bool IsPoor(Streaming stream) => stream.streamingScore <= LowStreamingScore;
 }

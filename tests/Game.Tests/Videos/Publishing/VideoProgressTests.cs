@@ -104,7 +104,7 @@ public class VideoProgressTests
         balance.AddParseData("MoneyCompressionThreshHold\t10000");
         balance.AddParseData("MoneyCompressionFactor\t90");
 
-        Assert.Equal(paid, MathF.Round(balance.CompressMoney(worth)));
+        Assert.Equal(paid, MathF.Round(VideosQueueManager.CompressMoney(worth, balance)));
     }
 
     [Fact]

@@ -1,6 +1,9 @@
 namespace Clipcaster.Game.FreeRoam;
 
-/// <summary>One match on the arcade machine: rules alone, advanced from outside. A side that cheats freezes the other.</summary>
+/// <summary>
+/// One match on the arcade machine: rules alone, advanced from outside. A side that cheats freezes the other. How strong punches are,
+/// and how well the machine blocks, is in "Activities/Cabinet.xml".
+/// </summary>
 public sealed class FightGameAFK
 {
     readonly AIDataAFK aiData;

@@ -63,13 +63,13 @@ public sealed class GameStateUIBeachDanceGame : GameStateUIGeneric
 
     /// <summary>Seconds for the whole sequence.</summary>
     [Authored]
-    public float timeToAnswer { get; private set; } = 3;
+    public float timeToAnswer { get; private set; } = 4;
 
     [Authored]
     public float playerTurnTitleTime { get; private set; } = 1;
 
     [Authored]
-    public float timeDpadFocusedButton { get; private set; } = 1;
+    public float timeDpadFocusedButton { get; private set; } = 0.5f;
 
     [Authored]
     public float roundTitleTime { get; private set; } = 1;

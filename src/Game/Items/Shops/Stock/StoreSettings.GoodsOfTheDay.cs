@@ -2,7 +2,7 @@ using Clipcaster.Game.Characters;
 
 namespace Clipcaster.Game.Items;
 
-/// <summary>What a shop may put on display, and which of that is out today.</summary>
+/// <summary>What a shop may put on display, and which of that is out today. What it may be is in "Items/WhatShopsSell.xml".</summary>
 public sealed class StoreSettings : DataAsset
 {
     const int NoDay = -1;

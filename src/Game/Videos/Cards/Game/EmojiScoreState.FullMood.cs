@@ -1,6 +1,9 @@
 namespace Clipcaster.Game.Videos;
 
-/// <summary>One goal of a take or a stream: so much of a mood. Once reached it stays reached.</summary>
+/// <summary>
+/// One goal of a take or a stream: so much of a mood. Once reached it stays reached. A workbench may be content with less:
+/// NearerGoals in "SkillTrees/Workbenches.xml".
+/// </summary>
 public sealed class EmojiScoreState(EmojiAmount goal)
 {
     /// <summary>The share of a goal from which on it counts as reached.</summary>

@@ -5,7 +5,7 @@ namespace Clipcaster.Game.Videos;
 /// <param name="IsGoalReached">It only counts for the clip any more.</param>
 public readonly record struct GoalChange(EmojiAmount Source, Emoji Emoji, int Amount, bool IsGoalReached = false);
 
-/// <summary>The goals of a take. Each one reached is a star.</summary>
+/// <summary>The goals of a take. Each one reached is a star. How much of which mood they ask is in "Screenplays/Recordings.xml".</summary>
 public sealed class EmojisScoreController(ScreenplayLevel level)
 {
     public EmojiScoreState[] EmojisNeededState { get; } = [.. level.emojisAmount.Select(goal => new EmojiScoreState(goal))];

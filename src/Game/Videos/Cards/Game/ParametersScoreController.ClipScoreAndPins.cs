@@ -1,6 +1,9 @@
 namespace Clipcaster.Game.Videos;
 
-/// <summary>The score of a clip, and its pins for the editor. Unlike the goals it knows no buffs, and losses always count.</summary>
+/// <summary>
+/// The score of a clip, and its pins for the editor. Unlike the goals it knows no buffs, and losses always count. The scale is
+/// VideoClipScoreMax in "tables/GameBalance/videos.tsv".
+/// </summary>
 public sealed class ParametersScoreController(ScreenplayLevel level)
 {
     const int FewestPins = 2;

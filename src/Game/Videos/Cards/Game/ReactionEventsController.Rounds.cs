@@ -1,6 +1,9 @@
 namespace Clipcaster.Game.Videos;
 
-/// <summary>Draws the rounds of a take: a greeting, what comes between, a goodbye.</summary>
+/// <summary>
+/// Draws the rounds of a take: a greeting, what comes between, a goodbye. How many there are is nReactEvts in
+/// "Screenplays/Recordings.xml"; what may happen is in "ReactionEvents".
+/// </summary>
 public static class ReactionEventsController
 {
     /// <summary>No event comes twice; where there are too few, the take is shorter.</summary>

@@ -3,8 +3,9 @@ using Clipcaster.Game.Trends;
 namespace Clipcaster.Game.Videos;
 
 /// <summary>
-/// The deck and the hand of one take. The opening and the closing round have a pile each, which runs dry; the rounds in
-/// between share one hand, and a pile that is stacked anew when it has nothing to give.
+/// The deck and the hand of one take. The opening and the closing round have a pile each, which runs dry; the rounds in between share
+/// one hand, and a pile that is stacked anew when it has nothing to give. The hand has StartAndEndNumberOfCards of
+/// "tables/GameBalance/videos.tsv" at the ends, and the cardsHand of its ScreenplayLevel in between.
 /// </summary>
 public sealed partial class ReactionOptionsController
 {

@@ -4,7 +4,8 @@ namespace Clipcaster.Game.Videos;
 
 /// <summary>
 /// The rules of one take. For each event: <see cref="LoadNextReactionEvent"/>, <see cref="DealHand"/>, and then either
-/// <see cref="OnReactionSelected"/> or <see cref="OnCountdownEnds"/>. Pauses, pictures and poses are the recording state's.
+/// <see cref="OnReactionSelected"/> or <see cref="OnCountdownEnds"/>. Pauses, pictures and poses are the recording state's. The
+/// seconds for an answer are reactTime in "Screenplays/Recordings.xml".
 /// </summary>
 public sealed class VODGame
 {

@@ -5,7 +5,10 @@ using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Videos;
 
-/// <summary>The bench at which the drone's workshop opens. Content binds its hints to these.</summary>
+/// <summary>
+/// The bench at which the drone's workshop opens. Content binds its hints to these. It opens on FirstDeveloperDay of
+/// "tables/GameBalance/player.tsv" at the latest.
+/// </summary>
 public sealed class DroneStore : Component
 {
     public static readonly StateName Workshop = new("GameStateUIDroneStore");

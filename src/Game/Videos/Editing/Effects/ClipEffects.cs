@@ -2,7 +2,10 @@ using Clipcaster.Game.Channels;
 
 namespace Clipcaster.Game.Videos;
 
-/// <summary>What each effect does to a clip. It keeps what it replaced, so that taking it off leaves the clip as it was.</summary>
+/// <summary>
+/// What each effect does to a clip. It keeps what it replaced, so that taking it off leaves the clip as it was. What each costs is in
+/// the table VideoEffectBalance.
+/// </summary>
 public static class ClipEffects
 {
     const int PostproPoints = 3;

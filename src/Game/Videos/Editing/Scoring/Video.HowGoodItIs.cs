@@ -2,7 +2,10 @@ using Clipcaster.Game.Trends;
 
 namespace Clipcaster.Game.Videos;
 
-/// <summary>How good a video is: its edit, and the one score made of all its ratings.</summary>
+/// <summary>
+/// How good a video is: its edit, and the one score made of all its ratings. What the best edit has to reach is set by the figures
+/// EditorRange in "tables/GameBalance/videos.tsv".
+/// </summary>
 public sealed partial class Video
 {
     /// <summary>The largest number of clips in one edit.</summary>

@@ -2,7 +2,10 @@ using Clipcaster.Game.Trends;
 
 namespace Clipcaster.Game.Videos;
 
-/// <summary>What a video gains from being about what people talk of.</summary>
+/// <summary>
+/// What a video gains from being about what people talk of. What each grade of popularity is worth is in the table TrendRating, and
+/// what that makes of a rating in VideoTrendsBalance. How many views it brings, VideosQueueManager.ViewsFollowersPay.cs decides.
+/// </summary>
 public sealed partial class Video
 {
     /// <summary>The highest rating; all run from 0 to this.</summary>

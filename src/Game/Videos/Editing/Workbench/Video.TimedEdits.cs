@@ -1,6 +1,9 @@
 namespace Clipcaster.Game.Videos;
 
-/// <summary>An edit that a workbench does by itself, over game time.</summary>
+/// <summary>
+/// An edit that a workbench does by itself, over game time. The time for each clip is in "tables/GameBalance/videos.tsv";
+/// "SkillTrees/Workbenches.xml" shortens it.
+/// </summary>
 public sealed partial class Video
 {
     /// <summary>Whether it is being edited at a workbench, or waits there to be collected.</summary>

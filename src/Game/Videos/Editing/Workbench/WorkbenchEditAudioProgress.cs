@@ -2,7 +2,10 @@ using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Videos;
 
-/// <summary>The sound bench: it gives a project a star more, and points to some of its clips.</summary>
+/// <summary>
+/// The sound bench: it gives a project a star more, and points to some of its clips. The points are EditAudioMinPoints and
+/// EditAudioMaxPoints in "tables/GameBalance/videos.tsv".
+/// </summary>
 public sealed class WorkbenchEditAudioProgress : WorkbenchEditProgress
 {
     const int MostPointsForClip = 3;

@@ -2,7 +2,10 @@ using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Videos;
 
-/// <summary>The editing bench: it cuts a project by itself, and hands it on to be published.</summary>
+/// <summary>
+/// The editing bench: it cuts a project by itself, and hands it on to be published. What luck adds is EditVideoMinPoints and
+/// EditVideoMaxPoints in "tables/GameBalance/videos.tsv".
+/// </summary>
 public sealed class WorkbenchEditVideoProgress : WorkbenchEditProgress
 {
     protected override StateName gameStateSelectProject => PublishingStates.VideoBench;

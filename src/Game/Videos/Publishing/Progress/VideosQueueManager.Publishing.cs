@@ -4,7 +4,10 @@ using Clipcaster.Game.Trends;
 
 namespace Clipcaster.Game.Videos;
 
-/// <summary>A video goes online: how long it runs, how the followers take it, and the trends that it uses up.</summary>
+/// <summary>
+/// A video goes online: how the followers take it, and the trends that it uses up. What it brings is in
+/// VideosQueueManager.ViewsFollowersPay.cs, and how long it earns in Video.ViewsOverTime.cs.
+/// </summary>
 public sealed partial class VideosQueueManager
 {
     const string FirstVideoMission = "onboarding_home_publish_justchatting";
@@ -20,14 +23,9 @@ public sealed partial class VideosQueueManager
         if (video.state != VideoPublishState.Project)
             return;
         var game = DataManager.get;
-        var random = GameHost.Current.Random;
         float now = TimeManager.get.Time.Value;
-        float run = IsFirstVideo ? 1f / TimeManager.get.HoursPerDay : random.Range(0.8f, 1.2f);
-        video.state = VideoPublishState.Published;
-        video.publish_time = video.lastupdate_time = now;
-        video.endvideo_time = now + run;
         video.score_editor_max = video.GetScoreRangeEditorMax();
-        video.copyright_takedown_time = video.copyright ? now + run * random.Range(0.25f, 0.75f) : 0;
+        video.GoOnline(now, IsFirstVideo);
         game.db.Video.Save(video);
         Add(video);
         channel.num_videos++;

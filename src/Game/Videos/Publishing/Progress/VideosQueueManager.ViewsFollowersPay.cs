@@ -4,7 +4,8 @@ namespace Clipcaster.Game.Videos;
 
 /// <summary>
 /// What a video brings: views, followers, money and likes. Views are a power of the channel's size, and the video's
-/// quality sets the exponent. Where "Videos/ViewsFollowersPay.xml" sets a figure, that one counts.
+/// quality and trends set the exponent. The figures are in "Videos/ViewsFollowersPay.xml", and two for large sums in
+/// "tables/GameBalance/videos.tsv".
 /// </summary>
 public sealed partial class VideosQueueManager
 {
@@ -13,57 +14,57 @@ public sealed partial class VideosQueueManager
 
     /// <summary>Scales the exponent of the subscribers' views.</summary>
     [Authored]
-    float SubsViewsFactor = 0.93f;
+    float SubsViewsFactor;
 
     /// <summary>Weight of the subscribers' engagement beside the video's score.</summary>
     [Authored]
-    float VideoPotentialSubs_Mult = 0.1f;
+    float VideoPotentialSubs_Mult;
 
     [Authored]
-    float VideoPotencialSubsFactor_inA = 1,
-        VideoPotencialSubsFactor_inB = 25;
+    float VideoPotencialSubsFactor_inA,
+        VideoPotencialSubsFactor_inB;
 
     [Authored]
-    float VideoPotencialSubsFactor_outA = 0.6f,
-        VideoPotencialSubsFactor_outB = 1;
+    float VideoPotencialSubsFactor_outA,
+        VideoPotencialSubsFactor_outB;
 
     /// <summary>Scales the exponent of the strangers' views.</summary>
     [Authored]
-    float OrganicViewsFactor = 0.9f;
+    float OrganicViewsFactor;
 
     [Authored]
-    float VideoPotentialOrganic_TrendingWeight = 0.01f;
+    float VideoPotentialOrganic_TrendingWeight;
 
     [Authored]
-    float VideoPotentialOrganic_ClickbaitWeight = 0.1f;
+    float VideoPotentialOrganic_ClickbaitWeight;
 
     /// <summary>Added on the days on which the audience favours the screenplay.</summary>
     [Authored]
-    float VideoPotentialOrganic_BestDay = 1;
+    float VideoPotentialOrganic_BestDay;
 
     [Authored]
-    float VideoPotentialOrganicFactor_inA = 1,
-        VideoPotentialOrganicFactor_inB = 35;
+    float VideoPotentialOrganicFactor_inA,
+        VideoPotentialOrganicFactor_inB;
 
     [Authored]
-    float VideoPotentialOrganicFactor_outA = 0.6f,
-        VideoPotentialOrganicFactor_outB = 1;
+    float VideoPotentialOrganicFactor_outA,
+        VideoPotentialOrganicFactor_outB;
 
     /// <summary>Added to the subscribers, so that strangers find even an empty channel.</summary>
     [Authored]
-    int OrganicViews_MinFollowers = 100;
+    int OrganicViews_MinFollowers;
 
     /// <summary>Most who click on a video only look in. So many views are counted for each who stays to the adverts.</summary>
     [Authored]
-    float viewsPerFullView = 1;
+    float viewsPerFullView;
 
-    /// <summary>Of a hundred viewers, one follows the channel for each point of the potential.</summary>
+    /// <summary>Of so many viewers, one follows the channel for each point of the potential.</summary>
     [Authored]
-    float NewSubs_div = 100;
+    float NewSubs_div;
 
     /// <summary>Money for each full view, before large sums are compressed.</summary>
     [Authored]
-    float CPM = 0.025f;
+    float CPM;
 
     /// <summary>How many will watch it, how many of them will follow the channel, and what it pays.</summary>
     void SettleResults(Video video)
@@ -95,13 +96,19 @@ public sealed partial class VideosQueueManager
             video.views_organic += Math.Max(0, video.new_followers_hidden - video.ExpectedViews);
         }
         // A skill's bonus comes last, so that it pays what it says.
-        video.money_hidden = video.not_monetizable ? 0 : Whole(bonuses.AddBonusMoney(balance.CompressMoney(reach * CPM), script));
+        video.money_hidden = video.not_monetizable ? 0 : Whole(bonuses.AddBonusMoney(CompressMoney(reach * CPM, balance), script));
 
         float cheer = Math.Clamp(luck * (game.db.Badges.GetBadgeValue(BadgeType.Fan, 0) + 1), 0, 1);
         int thumbs = Whole(video.ExpectedViews * ReactingViewers);
         video.likes = Whole(thumbs * Math.Clamp(0.4f + 0.05f * video.score + 0.1f * cheer, 0, 1));
         video.dislikes = thumbs - video.likes;
     }
+
+    /// <summary>Large sums grow ever more slowly, but never pay less than the sum at which that begins.</summary>
+    public static float CompressMoney(float money, GameBalanceDAO balance) =>
+        money <= balance.MoneyCompressionThreshHold
+            ? money
+            : MathF.Max(balance.MoneyCompressionThreshHold, MathF.Pow(money, balance.MoneyCompressionFactor * 0.01f));
 
     float GetSubscriberViews(int subscribers, float levelBonus, float engagement, int score)
     {

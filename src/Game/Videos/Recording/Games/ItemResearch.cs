@@ -2,7 +2,10 @@ using Clipcaster.Game.Channels;
 
 namespace Clipcaster.Game.Videos;
 
-/// <summary>Who films games gets to know their genres, and it shows in later videos.</summary>
+/// <summary>
+/// Who films games gets to know their genres, and it shows in later videos. What each step takes is in the table
+/// TrendInvestigationLevels.
+/// </summary>
 public static class ItemResearch
 {
     public static void Credit(VideoCreationData take)

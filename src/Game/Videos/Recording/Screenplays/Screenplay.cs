@@ -6,7 +6,10 @@ using Clipcaster.Game.Trends;
 
 namespace Clipcaster.Game.Videos;
 
-/// <summary>The script of a kind of video or stream. It is known by its name.</summary>
+/// <summary>
+/// The script of a kind of video or stream. It is known by its name. What each level asks, costs and is worth stands in
+/// "Screenplays/Recordings.xml" and "Streams.xml".
+/// </summary>
 public sealed class Screenplay : DataAsset
 {
     [Authored]

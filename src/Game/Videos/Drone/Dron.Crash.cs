@@ -4,7 +4,7 @@ using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Videos;
 
-/// <summary>Without the module for it, the player's drone bears rain and snow for a few seconds only.</summary>
+/// <summary>How the player's drone comes down in rain and snow. DroneDataManager.BreaksInRain.cs has the rule.</summary>
 public sealed partial class Dron
 {
     const string Breaking = "Drone_base_breaking";

@@ -7,7 +7,10 @@ using SkiaSharp;
 
 namespace Clipcaster.Game.Items;
 
-/// <summary>The price list of a counter or of an online shop. Stock follows the player's purchases, and discounts last a week.</summary>
+/// <summary>
+/// The price list of a counter or of an online shop. Stock follows the player's purchases, and discounts last a week. How many
+/// there are and how much is taken off, "Items/WhatShopsSell.xml" says.
+/// </summary>
 public sealed class StoreCatalogue : DataAsset, IChecked
 {
     [Authored]

@@ -2,14 +2,14 @@ using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Videos;
 
-/// <summary>What happens second by second and answer by answer.</summary>
+/// <summary>
+/// How long each line of the chat waits for its answer, and what an answer does at once. The seconds are in
+/// "Videos/StreamPayAndViewers.xml"; how viewers take an answer, <see cref="StreamAudience"/> decides.
+/// </summary>
 public sealed partial class GameStateChannelStream
 {
     const float FirstIntervalFactor = 1.4f;
     const float LongestInterval = 10;
-    const float LongestViewerRefresh = 2;
-    const int MostClips = 6;
-    const float MinutesOfRivals = 30;
 
     /// <summary>Each right answer in a row sounds so much higher than the one before: a semitone.</summary>
     [Authored]
@@ -18,17 +18,9 @@ public sealed partial class GameStateChannelStream
     float commentDuration;
     float lastCommentTime;
     float? currentPatternSpeed;
-    float timeToUpdateViewers;
-    float unpaidSeconds;
-
-    /// <summary>When the next clip and the next change among the rivals are due, by the game's clock.</summary>
-    float nextClip,
-        nextRivals;
 
     /// <summary>The share of its time that the line at the top has left.</summary>
     public float TimeLeftToAnswer => Math.Max(0, 1 - lastCommentTime / Interval);
-
-    static float Now => TimeManager.get.Time.Value;
 
     float Interval => commentDuration * (currentPatternSpeed ?? 1);
 
@@ -60,7 +52,11 @@ public sealed partial class GameStateChannelStream
             ShowMiss();
     }
 
-    static float InMinutes(float minutes) => Now + minutes / TimeManager.get.MinPerHour / TimeManager.get.HoursPerDay;
+    void ResetTimeToAnswer()
+    {
+        commentDuration = Streams.CommentTimeBase * FirstIntervalFactor;
+        (lastCommentTime, currentPatternSpeed) = (0, null);
+    }
 
     /// <summary>The day only goes on once the first line has been dealt with.</summary>
     void StartClock() => TimeManager.get.TimeScale = _timeScale;
@@ -69,28 +65,6 @@ public sealed partial class GameStateChannelStream
     {
         SoundManager.get.PlaySound("streamingfail");
         PlayAngryAnimation();
-    }
-
-    void ResetTimers()
-    {
-        commentDuration = Streams.CommentTimeBase * FirstIntervalFactor;
-        (lastCommentTime, timeToUpdateViewers, unpaidSeconds, currentPatternSpeed) = (0, 0, 0, null);
-        (nextClip, nextRivals) = (InMinutes(Streams.timeBetweenClipsInMinutes), InMinutes(MinutesOfRivals));
-    }
-
-    /// <summary>Only answers change the viewers; the counter follows at odd moments, as a real one does.</summary>
-    void UpdateViewers(float seconds)
-    {
-        if (Now >= nextRivals)
-        {
-            nextRivals = InMinutes(MinutesOfRivals);
-            Streams.UpdateStreamersWhileStreaming();
-        }
-        timeToUpdateViewers -= seconds;
-        if (timeToUpdateViewers > 0)
-            return;
-        timeToUpdateViewers = GameHost.Current.Random.Range(0, LongestViewerRefresh);
-        Streams.OnUpdateViewersEvent.Broadcast();
     }
 
     /// <summary>A slow frame brings one line at most, which then has its whole time.</summary>
@@ -105,26 +79,5 @@ public sealed partial class GameStateChannelStream
         commentDuration = Math.Clamp(commentDuration + Streams.CommentTimeMultiply, Streams.MinCommentDuration, LongestInterval);
         Streams.OnDisplayNewStreamingCommentEvent.Broadcast();
         ChangeCameraIfDue();
-    }
-
-    void UpdateClips()
-    {
-        int capturedClips = videoData.clips.Count;
-        if (Now < nextClip || capturedClips >= MostClips)
-            return;
-        nextClip = InMinutes(Streams.timeBetweenClipsInMinutes);
-        Streams.videoCreator.CaptureClip(Audience.GetClipScore(), isEnter: capturedClips == 0, isExit: false);
-    }
-
-    /// <summary>Taken once a second, since every change of energy is announced.</summary>
-    void UpdateEnergy(float seconds)
-    {
-        var energy = DataManager.get.energy;
-        float perSecond = videoData.screenplaySelectedLevel!.GetEnergyCost() / 100f * Streams.EnergyConsumedPerSecond;
-        for (unpaidSeconds += seconds; unpaidSeconds >= 1; unpaidSeconds--)
-            energy.ModifyEnergy(-perSecond, forceExpense: true);
-        FlagIfExhausted();
-        if (energy.CurrentEnergy < perSecond)
-            EndStreaming(allcomplete: false);
     }
 }
