@@ -37,6 +37,24 @@ public sealed class CreationTests : IDisposable
     }
 
     [Fact]
+    public void What_is_worn_is_marked_and_a_hat_comes_back_after_the_hair_is_done()
+    {
+        game.WaitForScreen<UICharCreation>();
+        game.Play(0.3f);
+        game.Click("Build");
+        game.Play(1);
+        Assert.Equal([true, false, false, false], game.Scenes.FindAll<UICharCreationItemToggle>().Select(build => build.Object.Find("Chosen")!.ActiveSelf));
+        game.Press(Key.Escape);
+        Choose("Hat", 2);
+        game.Press(Key.Escape);
+        string hat = Worn(InventoryItemType.Hat);
+        Choose("Hair", 5);
+        Assert.False(Body.IsActive(InventoryItemType.Hat));
+        game.Press(Key.Escape);
+        Assert.Equal((hat, true), (Worn(InventoryItemType.Hat), Body.IsActive(InventoryItemType.Hat)));
+    }
+
+    [Fact]
     public void What_the_player_makes_of_themselves_arrives_in_their_home()
     {
         game.WaitForScreen<UICharCreation>();

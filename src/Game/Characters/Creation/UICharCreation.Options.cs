@@ -73,14 +73,17 @@ public sealed partial class UICharCreation
     List<ItemData> OptionsOf(CharCreationButtonData section) =>
         new ClothesOnOffer(storeMode, loadDefaultClothes, loadAllClothes).Of(section, currentSex, Body.GetBodyPart(section.Type));
 
-    /// <summary>What to begin with. What something else covers is not worn now, and can be put on again.</summary>
+    /// <summary>
+    /// What to begin with. What something else covers is not worn now, and can be put on again. Who has chosen no build or
+    /// face has the first.
+    /// </summary>
     (int Index, bool IsWorn) FindPresent(InventoryItemType type, List<ItemData> rows)
     {
         var part = Body.GetBodyPart(type);
         bool isCovered = part is { IsCovered: true },
             canBeNothing = rows is [{ sorting_order: < 0 }, ..];
         int worn = part == null || isCovered && canBeNothing ? -1 : rows.FindIndex(row => row.id == part.ID.GetPrefID());
-        return worn < 0 ? (0, canBeNothing) : (worn, !isCovered);
+        return worn < 0 ? (0, canBeNothing || type is InventoryItemType.Body or Head) : (worn, !isCovered);
     }
 
     void Fill(UICharCreationItemToggle button, Item item)

@@ -18,7 +18,8 @@ public sealed partial class UICharCreation : UIScreen
     List<CharCreationButtonData> sections = [];
     CharCreationButtonData? currentSelectedSection;
     ESex currentSex = ESex.Female;
-    bool isOnPortrait;
+    bool isOnPortrait,
+        wearsHat;
     double timeNextAnim;
     SceneObject? selected;
 
@@ -215,6 +216,7 @@ public sealed partial class UICharCreation : UIScreen
             return;
         FocusSection(section);
         kept = Outfit.Of(Body);
+        wearsHat = Body.IsActive(InventoryItemType.Hat);
         currentSelectedSection = section;
         mainPanel.SetActive(false);
         BareSkin(section.Type);
@@ -231,12 +233,22 @@ public sealed partial class UICharCreation : UIScreen
         if (currentSelectedSection is { } section)
         {
             PutBack(section);
+            PutHatBack(section);
             ShowMainPanel(section);
         }
         else if (enableCancel && !WouldLoseSomething)
             Leave();
         else if (enableCancel)
             Ask("_ui_popup_discard_changes", "_ui_popup_exit_confirm", "_ui_popup_exit_cancel", Leave, losesSomething: true);
+    }
+
+    /// <summary>It came off only to show the hair.</summary>
+    void PutHatBack(CharCreationButtonData section)
+    {
+        if (section.Type != InventoryItemType.Hair || !wearsHat || Body.IsActive(InventoryItemType.Hat))
+            return;
+        Body.ActiveBodyPart(InventoryItemType.Hat, true);
+        currentCustomization[currentSex] = Outfit.Of(Body);
     }
 
     /// <summary>Also for one who is only back from the next step of a new game.</summary>

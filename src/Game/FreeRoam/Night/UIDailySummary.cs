@@ -25,6 +25,10 @@ public sealed class UIDailySummary : UIScreen
     [Authored]
     Label dayEnded = null!;
 
+    /// <summary>Asks what the next day answers.</summary>
+    [Authored]
+    Label question = null!;
+
     [Authored]
     SceneObject m_videosParent = null!;
 
@@ -96,6 +100,9 @@ public sealed class UIDailySummary : UIScreen
     {
         NextDayPanel.SetActive(false);
         Show(dayEnded, new GameDateTime(Math.Floor(TimeManager.get.Time.realTimeValue) - 1).GetfullDateSeasonString());
+        // The clock has gone on to the morning.
+        int day = (int)TimeManager.get.Time.Value + 1;
+        Show(question, MissionManager.get.Opened.OfType<StoryClerkLogic>().FirstOrDefault()?.QuestionBefore(day) ?? "");
         int byCrew = DataManager.get.network.CrewFollowersToday;
         Show(crewTxt, byCrew > 0 ? LocaleManager.getLiteral("_ui_daily_summary_crew", LocaleManager.formatNumber(byCrew)) : "");
     }

@@ -26,6 +26,18 @@ public sealed class StoryClerkLogic : MissionLogic
 
     static MissionManager Missions => MissionManager.get;
 
+    /// <summary>In the night before this day: what one wants to know next morning. None where the day answers nothing.</summary>
+    public string QuestionBefore(int day)
+    {
+        string own = $"_story_question_day_{day}";
+        if (LocaleManager.HasText(own))
+            return LocaleManager.getLiteral(own);
+        // Who is behind in the first week has the rest of it before them.
+        return chain.Find(date => !date.WasOpened) is { } next && (next.day == day || (next.day < day && day <= TimeManager.get.DaysPerWeek))
+            ? QuestionOf(next)
+            : "";
+    }
+
     StoryDate? Next => chain.Find(date => !Missions.IsCompletedMission(date.mission));
 
     /// <summary>The mission that the story waits to open.</summary>
@@ -52,9 +64,13 @@ public sealed class StoryClerkLogic : MissionLogic
             : TimeManager.get.Time.Value + 2 >= next.day ? untilTomorrow
             : untilDay;
         string date = new GameDateTime(next.day - 1.0).GetShortDateString().Replace(' ', NoBreak);
-        string question = $"_story_question_{next.mission.Name}";
-        return (LocaleManager.HasText(question) ? LocaleManager.getLiteral(question) + " " : "")
-            + LocaleManager.getLiteral(until.key, date, LocaleManager.formatNumber(next.followers));
+        return $"{QuestionOf(next)} {LocaleManager.getLiteral(until.key, date, LocaleManager.formatNumber(next.followers))}".TrimStart();
+    }
+
+    static string QuestionOf(StoryDate date)
+    {
+        string question = $"_story_question_{date.mission.Name}";
+        return LocaleManager.HasText(question) ? LocaleManager.getLiteral(question) : "";
     }
 
     /// <summary>A story mission beside the chain, such as the drowned drone, is no pause.</summary>

@@ -88,6 +88,21 @@ public class AsideTests
         static int Opened() => MissionManager.get.GetOpenedMissions(Game.Logic.MissionType.Secondary).Count;
     }
 
+    [Fact]
+    public void Every_night_of_the_first_week_ends_on_a_question_of_its_own()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var clerk = game.Assets.Load<StoryClerkLogic>("story_clerk")!;
+        var questions = new HashSet<string>();
+        for (int day = 2; day <= 7; day++)
+        {
+            foreach (var date in clerk.chain.Where(date => date.day < day && !date.WasOpened))
+                Data.db.MissionState.Save(new MissionState { mission_name = date.mission.Name, complete = true });
+            questions.Add(clerk.QuestionBefore(day));
+        }
+        Assert.Equal((6, ""), (questions.Count(question => question != ""), clerk.QuestionBefore(9)));
+    }
+
     static void Do(TestGame game, StoryRunner you, string mission, string step)
     {
         switch (mission, step)
