@@ -37,7 +37,7 @@ public class GoalTests
         Assert.Equal([1, 2, 101], goals.Fill().Select(row => row.GoalMilestone_id).Order());
 
         // The player's own order stays without the letter.
-        Assert.Equal(["", "_ui_package_goal_message"], game.Items.GetInventory(InventorySpace.Ordered).Select(row => row.package_message));
+        Assert.Equal(["", "_ui_package_goal_setupworth"], game.Items.GetInventory(InventorySpace.Ordered).Select(row => row.package_message));
         Assert.Equal((500f, 41, 1000), (goals.InitDaySetupW, goals.InitDayRanking, goals.InitDayFollowers));
 
         channel.ranking = 40;

@@ -56,7 +56,7 @@ public sealed class UIHUDVideoProgressNotificationsBox : Component
             return;
         written = isNonsense ? null : figures;
 
-        _textState.Text = video.Standing;
+        _textState.Text = isNonsense ? LocaleManager.getLiteral("_ui_hud_hacked_figures") : video.Standing;
         _textViews.Text = LocaleManager.formatCount(isNonsense ? Host.Random.Range(0, 99_999_999) : video.views);
         _textSubs.Text = LocaleManager.formatCount(isNonsense ? Host.Random.Range(0, 99_999) : video.followers);
         _textMoney.Text = LocaleManager.formatCount(isNonsense ? Host.Random.Range(0, 10_000) : video.money);

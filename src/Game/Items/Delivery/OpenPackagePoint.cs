@@ -73,7 +73,7 @@ public sealed class OpenPackagePoint : QuorelInitializer
         {
             Log.Info("Cant Move Package, Bag is full: " + row.id_item);
             row.purchase_state = PurchaseState.Delivered;
-            NotificationManager.get.AddError("_error_inventory_full");
+            NotificationManager.get.AddError("_error_parcel_needs_room");
             Inventory.ReleaseItemPrefab(item);
             return;
         }
@@ -115,7 +115,13 @@ public sealed class OpenPackagePoint : QuorelInitializer
         var orders = Belongings.GetInventory(InventorySpace.Ordered);
         if (orders.IsEmpty)
             return null;
-        foreach (var row in orders.Where(row => row.purchase_date <= now && !undeliverable.Contains(row)).OrderBy(row => row.purchase_date))
+        // What a mission waits for lies on top.
+        foreach (
+            var row in orders
+                .Where(row => row.purchase_date <= now && !undeliverable.Contains(row))
+                .OrderByDescending(row => row.type == InventoryItemType.Unique)
+                .ThenBy(row => row.purchase_date)
+        )
         {
             if (row.LoadItem() != null)
                 return row;
@@ -166,7 +172,11 @@ public sealed class OpenPackagePoint : QuorelInitializer
     }
 
     static void ReadPackageMessage(Inventory row, Action afterClosing) =>
-        UIMessage.Show(LocaleKey.Parse(row.message_author), new LocaleKey { key = row.package_message, parameters = [row.message_author] }, afterClosing);
+        UIMessage.Show(
+            LocaleKey.Parse(row.message_author),
+            new LocaleKey { key = row.package_message, parameters = [row.message_author, new ItemID(row.id_item).Locale] },
+            afterClosing
+        );
 
     void TurnFlaps(float degrees, float seconds) =>
         flaps.ForEach(flap => flap.TurnLocallyTo(Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(degrees)), seconds));

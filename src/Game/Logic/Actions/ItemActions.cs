@@ -65,16 +65,20 @@ public sealed class GiveItemAction : ActionNode
 
     void Hand(Item given)
     {
+        bool isForDrone = !equipInHands && given.itemType is InventoryItemType.DroneFeature or InventoryItemType.Drone;
+        if (!isForDrone)
+        {
+            PutInBag(given);
+            return;
+        }
         NotificationManager.get.AddItemNews(given.id);
-        if (given.itemType == InventoryItemType.DroneFeature && !equipInHands)
+        if (given.itemType == InventoryItemType.Drone)
+            Data.drone.InstallDrone(given);
+        else
         {
             Data.drone.AddFeature(given);
             Data.drone.SpawnAndRefreshDrone();
         }
-        else if (given.itemType == InventoryItemType.Drone && !equipInHands)
-            Data.drone.InstallDrone(given);
-        else
-            PutInBag(given);
     }
 
     void PutInBag(Item given)
@@ -85,6 +89,8 @@ public sealed class GiveItemAction : ActionNode
         if (!needsRoom || Data.inventory.CanAddItem(given.id, given.itemType, InventorySpace.Bag, 1))
             Data.inventory.AddItem(given, Amount, InventorySpace.Bag);
         int left = needsRoom ? Amount - (Data.db.Inventory.GetOwnedAmount(given.id) - before) : 0;
+        if (left < Amount)
+            NotificationManager.get.AddItemNews(given.id);
         if (equipInHands && left < Amount && PlayerManager.get.EquippedItem == null)
         {
             PlayerManager.get.EquipItem(given);

@@ -7,7 +7,8 @@ namespace Clipcaster.Game.Missions;
 /// <summary>The long-running goals of the player: which milestones are reached, and where the day began.</summary>
 public sealed class GoalsMilestonesUnlockedDAO(DAO db) : DAOTable<GoalsMilestonesUnlocked, int>(db, isReadOnly: false)
 {
-    const string PackageMessage = "_ui_package_goal_message";
+    /// <summary>A letter for each kind of goal follows, such as "_ui_package_goal_subs".</summary>
+    const string PackageMessage = "_ui_package_goal_";
     const string PackageAuthor = "_ui_package_goal_author";
 
     readonly Dictionary<GoalMilestone, List<GoalsMilestones>> goals = [];
@@ -71,7 +72,7 @@ public sealed class GoalsMilestonesUnlockedDAO(DAO db) : DAOTable<GoalsMilestone
     {
         milestone.ApplyTrendQuality();
         if (milestone.id_item_reward != "")
-            SendReward(new ItemID(milestone.id_item_reward));
+            SendReward(new ItemID(milestone.id_item_reward), PackageMessage + milestone.GoalMilestone.ToString().ToLowerInvariant());
         var assets = GameHost.Current.Assets;
         if (milestone.id_reaction_reward != "" && assets.Load<Reaction>("Reactions/" + milestone.id_reaction_reward) is { } card)
             db.ReactionUnlocked.UnlockReaction(card);
@@ -95,11 +96,11 @@ public sealed class GoalsMilestonesUnlockedDAO(DAO db) : DAOTable<GoalsMilestone
     }
 
     /// <summary>The reward arrives as a parcel with a letter.</summary>
-    void SendReward(ItemID item)
+    void SendReward(ItemID item, string letter)
     {
         if (!db.Inventory.AddItem(item, space: InventorySpace.Ordered))
             return;
-        DataManager.get.inventory.SetMessageToSentItem(item.ToString(), PackageMessage, PackageAuthor);
+        DataManager.get.inventory.SetMessageToSentItem(item.ToString(), letter, PackageAuthor);
         DataManager.get.inventory.BroadcastNewItemEvent(item);
     }
 

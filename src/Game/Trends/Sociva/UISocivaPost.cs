@@ -86,6 +86,8 @@ public sealed class UISocivaPost : Selectable
     {
         Data.player_like = !Data.player_like;
         ShowHeart();
+        if (_likesNumber is { Text: not "" })
+            ShowLikes(shownLikes);
         if (_imageButtonLike?.Object is not { } heart)
             return;
         _sequenceLike?.Kill(complete: true);
@@ -145,7 +147,7 @@ public sealed class UISocivaPost : Selectable
     void ShowLikes(int likes)
     {
         shownLikes = likes;
-        _likesNumber?.Text = $"{LocaleManager.formatNumber(likes)} {LocaleManager.getLiteral("_ui_sociva_likes")}";
+        _likesNumber?.Text = $"{LocaleManager.formatNumber(likes + (Data.player_like ? 1 : 0))} {LocaleManager.getLiteral("_ui_sociva_likes")}";
     }
 
     void ShowHeart() => _imageButtonLike?.Glyph = Data.player_like ? MaterialIconKind.Heart : MaterialIconKind.HeartOutline;

@@ -65,7 +65,8 @@ public sealed class UICommonFollowers : Component
             : engagement < HighEngagement ? subsEngagementIcon
             : subsEngagementIconMax;
         foreach (var icon in new[] { subsEngagementIconMin, subsEngagementIcon, subsEngagementIconMax })
-            icon.OrNull()?.Object.SetActive(icon == shown);
+            // Before there is a channel to look at, a face would be a riddle.
+            icon.OrNull()?.Object.SetActive(icon == shown && Gates.VidoraApp.IsSet);
         if (shown.Exists())
             shown.Sprite = IconsManager.get.GetSubscribersEngagementIcon((float)engagement);
     }

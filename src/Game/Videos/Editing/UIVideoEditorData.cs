@@ -42,7 +42,13 @@ public sealed class UIVideoEditorData : UIGenericData
         Video.ending_render_points = RemainingRenderPoints;
         Video.num_clips_final = clips.Count;
         Video.num_effects_used = clips.Sum(clip => ClipEffects.On(clip).Count());
-        Video.good_start_clip = clips[0].is_enter;
-        Video.good_end_clip = clips[^1].is_exit;
+        // Viewers only miss a greeting or a goodbye that would have been worth something there.
+        int score = Video.GetVideoScore(clips, allConnected);
+        Video.good_start_clip = clips[0].is_enter || !Video.videoClips.Exists(clip => clip.is_enter && ScoreOf([clip, .. Without(clip)]) > score);
+        Video.good_end_clip = clips[^1].is_exit || !Video.videoClips.Exists(clip => clip.is_exit && ScoreOf([.. Without(clip), clip]) > score);
+
+        IEnumerable<VideoClip> Without(VideoClip clip) => clips.Where(other => other != clip).Take(Video.MostClips - 1);
+
+        static int ScoreOf(List<VideoClip> row) => Video.GetVideoScore(row, Video.IsConnected(row));
     }
 }

@@ -20,6 +20,12 @@ public sealed class Interactor : Component
     /// </summary>
     const float LongArm = 0.5f;
 
+    /// <summary>
+    /// Metres by which somebody beside the player seems farther away than somebody they look at: a landlord behind his bar
+    /// goes before the guest next to the player.
+    /// </summary>
+    const float SideGlance = 0.6f;
+
     /// <summary>Metres and degrees within which the player still stands where they stood.</summary>
     const float Step = 0.1f,
         Glance = 10;
@@ -120,6 +126,13 @@ public sealed class Interactor : Component
         return false;
     }
 
+    /// <summary>1 for whoever is straight ahead, 0 for whoever is beside the player.</summary>
+    float AlignmentWith(InteractiveSpot spot)
+    {
+        var way = (spot.Object.Position - Object.Position) with { Y = 0 };
+        return way.LengthSquared() < 0.01f ? 1 : Vector3.Dot(Vector3.Normalize(way), Object.Forward);
+    }
+
     /// <summary>Whether the player no longer stands as they did at the last look.</summary>
     bool HasMoved()
     {
@@ -146,7 +159,10 @@ public sealed class Interactor : Component
             // The present thing holds on a little, so hints don't flicker between two.
             float distance = spot.DistanceTo(here) - (spot.Object == CurrentIteractive ? 0.2f : 0);
             float felt = distance + spot.givesWay - (spot.IsSought ? HeadStartOfSought : 0);
-            bool isPerson = spot.IsSought && spot.Get<CharacterBase>() != null;
+            bool isBody = spot.Get<CharacterBase>() != null;
+            if (isBody)
+                felt += SideGlance * (1 - AlignmentWith(spot));
+            bool isPerson = spot.IsSought && isBody;
             float reach = spot.reach + (spot.IsSought && !isPerson ? LongArm : 0);
             if (felt < nearest && distance < reach && spot.OffersAnything && !IsBehindWall(spot))
                 (best, nearest) = (spot.Object, felt);

@@ -78,6 +78,17 @@ public class DeliveryTests
     }
 
     [Fact]
+    public void What_a_mission_waits_for_lies_on_top_of_the_other_parcels()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        game.Give("item_trophy_gold", InventorySpace.Ordered);
+        TimeManager.get.TimeLeap(0.1f);
+        game.Give("item_unique_overdue_book", InventorySpace.Ordered);
+        game.Travel(SceneType.Home_Basic);
+        Assert.Equal("item_unique_overdue_book", Door(game).arriveItem?.id_item);
+    }
+
+    [Fact]
     public void A_parcel_waits_for_room_and_its_letter_is_read()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
@@ -87,7 +98,7 @@ public class DeliveryTests
         (parcel.message_author, parcel.package_message) = ("_store_lumen", "_store_lumen_motto");
         TimeManager.get.TimeLeap(0.01f);
         OpenParcel(game);
-        Assert.Equal(["_error_inventory_full"], refusals);
+        Assert.Equal(["_error_parcel_needs_room"], refusals);
         Assert.Same(parcel, Door(game).arriveItem);
 
         DataManager.get.inventory.RemoveItem(new ItemID("item_gift_comic"), InventorySpace.Bag, 1);
