@@ -1,6 +1,10 @@
+using Clipcaster.Engine.Input;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
+
 namespace Clipcaster.Game.Tests.WholeGame;
 
-public class RandomPlayTests
+public class RandomPlayTests(ITestOutputHelper output)
 {
     const int MovesInAPlace = 120;
 
@@ -49,6 +53,41 @@ public class RandomPlayTests
         game.BeginNewGame();
         game.FrameTime = 0.05f;
         Play(game, new RandomPlayer(game, seed: 1), moves: 2000);
+    }
+
+    /// <summary>Eight rows of 25 games, so that as many cores share them. By chance alone few come to the first home, so every game in English is led there.</summary>
+    [Theory(Explicit = true)]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    [InlineData(5)]
+    [InlineData(6)]
+    [InlineData(7)]
+    public void Nor_in_games_begun_at_the_logo(int row)
+    {
+        var reached = new List<string>();
+        for (int seed = row * 25; seed < (row + 1) * 25; seed++)
+        {
+            using var game = TestGame.Empty();
+            game.Device.Language = seed % 2 == 0 ? "en" : "es";
+            game.FrameTime = 0.05f;
+            ClipcasterGame.Start(game);
+            if (game.Device.Language == "en")
+            {
+                game.WaitForScene("Splashscreen");
+                game.Play(1);
+                game.Press(Key.Enter);
+                game.WaitForScene("MainMenu");
+                game.PlayUntilLoaded();
+                game.Scenes.Find<UIMainMenuVersionUpdatePanel>()!.ClosePanel();
+                game.BeginNewGame();
+            }
+            Play(game, new RandomPlayer(game, seed), moves: 600);
+            reached.Add(SceneManager.get.OrNull()?.currentScene.ToString() ?? "menu");
+        }
+        output.WriteLine(string.Join(' ', reached));
     }
 
     /// <param name="tries">Among which the moves are shared, since an early Escape leads out for good.</param>

@@ -140,6 +140,7 @@ public class UIButtonBase : Selectable, IPointerClick, ISubmit
         if (!paused)
             return;
         paused = false;
-        InputManager.get.RestoreInputs();
+        // Missing when the whole game closes in the middle of a press.
+        InputManager.get.OrNull()?.RestoreInputs();
     }
 }

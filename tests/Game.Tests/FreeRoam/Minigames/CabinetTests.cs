@@ -99,15 +99,7 @@ public class CabinetTests
         Assert.NotNull(game.Scenes.FindAll<WorldPicture>().Single(glass => glass.Name == "Glass").Canvas);
 
         for (int turn = 0; plays && match.IsActive && turn < 60; turn++)
-        {
-            game.PlayUntil(() => match.Player2.ActionAttack.active || !match.IsActive);
-            // As slow as a person.
-            game.Play(0.3f);
-            game.Press(GamepadButton.West);
-            game.PlayUntil(() => !match.Player2.ActionAttack.active || !match.IsActive);
-            game.Play(0.15f);
-            game.Press(Key.Space);
-        }
+            game.GuardAndHitBack(match);
         game.PlayUntil(() => !match.IsActive);
         Assert.Equal(plays, ((BoolEventData)Assert.Single(results)).value);
         game.WaitForFreeRoam();

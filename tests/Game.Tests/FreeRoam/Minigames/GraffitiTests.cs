@@ -22,13 +22,7 @@ public class GraffitiTests
         var wall = game.Scenes.FindAll<GraffitiPainter>().Single();
         game.Give("item_spray");
         game.Give("item_spray");
-        game.Use("Paint the wall");
-        game.WaitForScreen<UIGrafiti>();
-        game.Play(1);
-
-        game.Input.KeyDown(Key.Space);
-        game.Steer(Key.D, 1);
-        game.Input.KeyUp(Key.Space);
+        game.PaintALine();
         // The last colour is the end of the row.
         for (int i = 0; i < 5; i++)
             game.Press(Key.E);

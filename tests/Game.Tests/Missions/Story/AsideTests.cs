@@ -144,12 +144,7 @@ public class AsideTests
                 game.Use("Play Chip Fight");
                 break;
             case ("side_wall", _):
-                game.Use("Paint the wall");
-                game.WaitForScreen<UIGrafiti>();
-                game.Play(1);
-                game.Input.KeyDown(Key.Space);
-                game.Steer(Key.D, 1);
-                game.Input.KeyUp(Key.Space);
+                game.PaintALine();
                 game.Press(Key.Escape);
                 break;
             case ("side_unicycle" or "friend_balta", _):

@@ -91,24 +91,12 @@ sealed partial class Resident
         var match = FightGameAFKController.Instance!.fightGame!;
         game.PlayUntil(() => match.IsActive);
         while (match.IsActive)
-        {
-            game.PlayUntil(() => match.Player2.ActionAttack.active || !match.IsActive);
-            game.Play(0.3f);
-            game.Press(GamepadButton.West);
-            game.PlayUntil(() => !match.Player2.ActionAttack.active || !match.IsActive);
-            game.Play(0.15f);
-            game.Press(Key.Space);
-        }
+            game.GuardAndHitBack(match);
     }
 
     void PaintTheWall()
     {
-        game.Use("Paint the wall");
-        game.WaitForScreen<UIGrafiti>();
-        game.Play(1);
-        game.Input.KeyDown(Key.Space);
-        game.Steer(Key.D, 1);
-        game.Input.KeyUp(Key.Space);
+        game.PaintALine();
         game.Press(Key.Escape);
     }
 
