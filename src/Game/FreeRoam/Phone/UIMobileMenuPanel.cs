@@ -1,5 +1,6 @@
 using System.Numerics;
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.FreeRoam;
 
@@ -45,6 +46,12 @@ public sealed class UIMobileMenuPanel : Component
         foreach (var app in apps)
             if (app.Setup(onSelect, OnFocus, pending))
                 installing = app;
+        // What is new in an app that the phone lacks can't be looked up here, and would leave a dot on the HUD for good.
+        NotificationManager.get.RemoveNotificationQueue(
+            NotificationQueueType.NotificationApp,
+            badge => !apps.Exists(app => (app.Object.ActiveSelf || app == installing) && app.Opens(badge.param1)),
+            removedCallback: false
+        );
         Arrange();
         if (installing == null)
         {

@@ -41,6 +41,10 @@ public sealed class UINetworkOrders : UIScreen
         List(Missions.NewDailyOrders, _availableOrderListTransform);
         List(accepted, _acceptedOrderListTransform);
         _availableOrderListTransform.SetActive(Missions.NewDailyOrders.Count > 0);
+        _availableOrderListTransform
+            .Find("Heading")!
+            .Get<LocaleTextReplacer>()!
+            .SetLocale(Missions.CanTakeOrder ? "_ui_orders_offered" : "_ui_orders_offered_full");
         _noMoreOrders.SetActive(Missions.NewDailyOrders.Count == 0);
         // Tomorrow brings only as many orders as the open ones leave room for.
         bool isFull = accepted.Count >= Missions.MaxTerminalOrdersGapAmount;
@@ -69,17 +73,13 @@ public sealed class UINetworkOrders : UIScreen
 
         var accept = InputManager.inputs.UI.ButtonsSubmit;
         _shortcuts.HideShortcut(accept);
-        if (chosen?.Mission is OrderLogic offer && Missions.NewDailyOrders.Contains(offer))
+        if (chosen?.Mission is OrderLogic offer && Missions.CanTakeOrder && Missions.NewDailyOrders.Contains(offer))
             _shortcuts.ShowShortcut(accept, "_ui_shortcuts_accept", () => AcceptOrder(offer));
     }
 
     void AcceptOrder(OrderLogic offer)
     {
-        if (!Missions.AcceptOrder(offer))
-        {
-            NotificationManager.get.AddError("_drone_alert_assignments_reach_limit");
-            return;
-        }
-        InitializeOrders();
+        if (Missions.AcceptOrder(offer))
+            InitializeOrders();
     }
 }

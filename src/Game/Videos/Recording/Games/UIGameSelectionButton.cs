@@ -6,6 +6,9 @@ namespace Clipcaster.Game.Videos;
 /// <summary>One game on the shelf.</summary>
 public sealed class UIGameSelectionButton : Component
 {
+    /// <summary>The popularity, of 5, from which a trend is in today.</summary>
+    const int InToday = 2;
+
     [Authored]
     Picture m_icon = null!;
 
@@ -18,6 +21,10 @@ public sealed class UIGameSelectionButton : Component
 
     [Authored]
     SceneObject unplayableMark = null!;
+
+    /// <summary>Marks a game that many talk about today.</summary>
+    [Authored]
+    SceneObject trendingMark = null!;
 
     Action<Inventory>? _onFocus;
     Action<Inventory>? _onClick;
@@ -32,6 +39,7 @@ public sealed class UIGameSelectionButton : Component
         (m_icon.Sprite, title.Text) = (item?.icon, item?.Data.NameLocale ?? "");
         m_icon_assigment.SetActive(isOrdered);
         unplayableMark.SetActive(onClick == null);
+        trendingMark.SetActive(item?.Trends.Any(trend => DataManager.get.db.TrendData.GetByTrend(trend)?.GetPopularity() >= InToday) == true);
     }
 
     public void OnFocusButton() => _onFocus?.Invoke(Inventory);
