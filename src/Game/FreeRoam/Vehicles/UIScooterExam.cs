@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Characters;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Missions;
@@ -36,6 +37,10 @@ public sealed class UIScooterExam : Component, IChecked
     public void OfferGettingOff(Action getOff) => shortcuts.ShowShortcut(InputManager.inputs.Walking.Unequip, "_ui_scooter_get_off", getOff);
 
     public string? FindProblem() => mission.FindStepProblem(firstRing);
+
+    protected override void WhenEnabled() => PlayerManager.get.Interactor!.IsBusy = true;
+
+    protected override void WhenDisabled() => PlayerManager.get.OrNull()?.Interactor?.IsBusy = false;
 
     protected override void EachFrame()
     {

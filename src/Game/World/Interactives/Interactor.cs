@@ -38,6 +38,18 @@ public sealed class Interactor : Component
     [Authored]
     float ahead = 0.35f;
 
+    /// <summary>While the player is busy, as in an exam on wheels, only zones count.</summary>
+    public bool IsBusy
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value)
+                ExitCurrentIteractive();
+        }
+    }
+
     public SceneObject? CurrentIteractive
     {
         get;
@@ -145,6 +157,8 @@ public sealed class Interactor : Component
 
     void Look()
     {
+        if (IsBusy)
+            return;
         var here = Object.Position + Object.Forward * ahead;
         SceneObject? best = null,
             sought = null;
