@@ -98,14 +98,15 @@ public sealed partial class CameraManager
 
     /// <summary>
     /// From the player's face to a closer one, to the other side where the place has such a camera, and on to the first. Who
-    /// stands turns to it.
+    /// stands turns to it; of somebody at a desk, the other side would show only screens and a back.
     /// </summary>
     public void ToggleSwitchCam()
     {
         var next = currentCamera switch
         {
             CameraType.CaptureCam => CameraType.CapturePortraitCam,
-            CameraType.CapturePortraitCam when Find(CameraType.CaptureBackCam) != null => CameraType.CaptureBackCam,
+            CameraType.CapturePortraitCam when Find(CameraType.CaptureBackCam) != null && PlayerManager.get.CharacterBase is not { IsStanding: false } =>
+                CameraType.CaptureBackCam,
             _ => CameraType.CaptureCam,
         };
         EnableCamera(next, followObject, followObject);
