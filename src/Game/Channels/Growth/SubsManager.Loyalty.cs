@@ -1,6 +1,7 @@
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
+using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Channels;
@@ -85,7 +86,7 @@ public sealed class SubsManager
         var video = Db.Video.Last(video => !video.is_deleted) ?? Db.Video.Last(_ => true);
         string trend = video?.LoadTrends(Db) is { Count: > 0 } trends ? TrendData.Mention(random.Pick(trends).trend) : "";
         Db.SocivaPostDB.PostPrivateMessage(
-            subject.comments_key + random.Inclusive(1, subject.comments_amount),
+            ViewerComments.NextAbout(subject.comments_key),
             [video?.ScreenplayTitle ?? "", DataManager.get.clipcaster.name, trend],
             ClipcasterID.Random,
             false,

@@ -14,10 +14,14 @@ public static class ViewerComments
         if (TimeManager.get.Time.Value < DataManager.get.db.GameBalance.FirstVideoAdviceDate - 1)
             return null;
         string[] subjects = GetKeys(video) is { Count: > 0 } keys ? [.. keys] : [$"{Topic}plain_{Weakest(video)}_"];
-        string key = Wordings.Next("viewers", [.. subjects.SelectMany(Wordings.Of)], wording => wording[Topic.Length..]);
+        string key = NextAbout(subjects);
         string item = $"{{trend:{BestItemTrend(TrendsOf(video))?.trend ?? TrendName.None}}}";
         return LocaleManager.getLiteral(key, video.ScreenplayTitle, "", item);
     }
+
+    /// <summary>What a viewer writes about one of these. Whatever they say, and wherever, none repeats another's words for long.</summary>
+    public static string NextAbout(params IReadOnlyList<string> subjects) =>
+        Wordings.Next("viewers", [.. subjects.SelectMany(Wordings.Of)], wording => wording.Replace(Topic, "", StringComparison.Ordinal));
 
     /// <summary>A key that ends in an underscore has several wordings, with numbers.</summary>
     public static List<string> GetKeys(Video video)
