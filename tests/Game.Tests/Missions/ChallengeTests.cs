@@ -42,7 +42,7 @@ public class ChallengeTests
         {
             game.Assets.Load<GenericEvent>("ProjectSaved")!.Broadcast();
             var remarks = NotificationManager.get.GetNotifications(NotificationQueueType.DroneTalk);
-            Assert.Equal(videos > 1, remarks.Exists(remark => remark.text.StartsWith("_challenge_one_to_go")));
+            Assert.Equal(videos > 1, remarks.Exists(remark => remark.text.StartsWith("_challenge_one_take")));
         }
     }
 
