@@ -85,6 +85,20 @@ public class SurpriseTests
     }
 
     [Fact]
+    public void Beside_whoever_has_a_birthday_the_drone_whispers_of_presents()
+    {
+        using var game = TestGame.StartAt(SceneType.Shop_Brisa, 12, day: 57);
+        MissionManager.get.AddMission(MissionManager.get.GetMissionByName("drone_remarks"), sendNotif: false);
+        foreach (var (person, whispers) in new[] { (ClipcasterID.Edgar, false), (ClipcasterID.Noor, true) })
+        {
+            Person(person).Row.relation_level = SocialRelationLevel.Acquaintance;
+            NPCManager.get.RaiseOnEnterStoryNPCDetectionRadius(person);
+            var remarks = NotificationManager.get.GetNotifications(NotificationQueueType.DroneTalk);
+            Assert.Equal(whispers, remarks.Exists(remark => remark.text.StartsWith("_birthday_whisper")));
+        }
+    }
+
+    [Fact]
     public void An_attic_lends_a_box_to_unpack_on_camera_and_opens_its_list_of_furniture()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");

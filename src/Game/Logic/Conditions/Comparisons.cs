@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Graphs;
+using Clipcaster.Game.Npcs;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Logic;
@@ -64,7 +65,10 @@ public sealed class FilterCondition : TrueFalseCondition
     [Authored]
     CustomFilter filter = new();
 
-    protected override bool IsTrue => filter.IsValid();
+    /// <summary>Whom it is about, for conditions that name nobody themselves.</summary>
+    readonly InPort<ClipcasterID> person = new();
+
+    protected override bool IsTrue => person.IsWritten ? filter.IsValid(person.Value) : filter.IsValid();
 }
 
 public sealed class NumericCondition : OrderingCondition

@@ -30,10 +30,13 @@ public sealed class CustomConditionRelationLevel : CustomCondition
 
 public sealed class CustomConditionBirthday : CustomCondition
 {
+    /// <summary>Without a name it is whoever the context is about.</summary>
     [Authored]
     ClipcasterID clipcasterID;
 
-    public override bool IsValid(object[] context) => DataManager.get.db.Clipcaster.GetByID(clipcasterID) is { IsBirthDay: true };
+    public override bool IsValid(object[] context) =>
+        DataManager.get.db.Clipcaster.GetByID(clipcasterID == ClipcasterID.None ? context.OfType<ClipcasterID>().FirstOrDefault() : clipcasterID)
+            is { IsBirthDay: true };
 }
 
 /// <summary>Whether somebody's day has them elsewhere than in the place, and no date is about to begin there.</summary>
