@@ -61,6 +61,8 @@ public sealed class NPCManager : ManagerSingleton<NPCManager>, IGameEventListene
     /// <summary>All characters of the story, wherever they are.</summary>
     public IReadOnlyList<StoryNPCController> StoryNPCs => activeStoryNPCs;
 
+    static bool IsPlayerTalking => GameStateManager.get.currentState is GameStateDialogue;
+
     static GameEvent?[] ClockEvents => TimeManager.get.OrNull() is { } clock ? [clock.EventDayStarts, clock.GetTimeEvent(TimeManager.ETimeEvent.Hour)] : [];
 
     public StoryNPCController? GetStoryNPCByID(ClipcasterID id)
@@ -104,14 +106,15 @@ public sealed class NPCManager : ManagerSingleton<NPCManager>, IGameEventListene
     /// <summary>Whether a line stands over somebody's head, other than the drone's, be it hidden for the moment with the rest of the HUD.</summary>
     public bool IsSomebodySpeaking => spoken.OrNull() is { Object.ActiveSelf: true };
 
-    /// <summary>For what is said unasked: calls back once nobody else speaks, lest a square of friends all call at once.</summary>
+    /// <summary>For what is said unasked: calls back once nobody else speaks, lest a square of friends all call at once or into a talk.</summary>
     public IEnumerator<Wait?> WhenQuiet(Action speak)
     {
-        for (float waited = 0; IsSomebodySpeaking || DroneNotificationsListener.Current is { IsSpeaking: true }; waited += Host.Clock.Delta)
+        for (float waited = 0; IsPlayerTalking || IsSomebodySpeaking || DroneNotificationsListener.Current is { IsSpeaking: true }; )
         {
             if (waited > LongestSilence)
                 yield break;
             yield return null;
+            waited += IsPlayerTalking ? 0 : Host.Clock.Delta;
         }
         speak();
     }
