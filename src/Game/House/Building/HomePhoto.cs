@@ -44,6 +44,9 @@ static class HomePhoto
     static Sprite Take(SceneObject home, Camera camera, string name, int width, int height)
     {
         var host = GameHost.Current;
+        // It is gone after one picture, so merging its things would take longer than drawing them.
+        foreach (var thing in home.GetAllInChildren<ModelRenderer>())
+            thing.Restless = true;
         camera.Look = host.Assets.Load<EnvironmentLook>(Light);
         using var picture = host.Get<RenderWorld>().TakePicture(width, height, camera);
         home.DestroyNow();
