@@ -56,6 +56,17 @@ public class MeetingTests
     }
 
     [Fact]
+    public void People_mention_the_first_video_and_a_costume()
+    {
+        using var game = StartAt(SceneType.Street_CityPort, 11);
+        Person(Edgar).Row.ModifyRelationLevel(SocialRelationLevel.Acquaintance);
+        DataManager.get.db.MissionState.Save(new MissionState { mission_name = "onboarding_home_publish_justchatting", complete = true });
+        Assert.Equal("Saw your video. To the end.", game.TalkTo(Edgar)[^1]);
+        DataManager.get.db.Inventory.AddItem(new ItemID("item_mask_gull"), 1, InventorySpace.CurrentDressing, equipped: true, checkClothDuplication: false);
+        Assert.Equal("There's something on you. Leave it.", game.TalkTo(Edgar)[^1]);
+    }
+
+    [Fact]
     public void Somebody_on_their_way_stops_for_the_player_and_walks_on()
     {
         using var game = StartAt(SceneType.Street_CityCenter, 9.97f);

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.Logic;
+using Clipcaster.Game.Trends;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Npcs;
@@ -57,12 +58,20 @@ public sealed class TopicNode : DialogueNode
     [Authored]
     AssetName<MissionLogic> after;
 
+    /// <summary>The last day of the game on which it is news, counted from 1; 0 for no end.</summary>
+    [Authored]
+    int untilDay;
+
     /// <summary>How many must follow the player, which also means that there is a video to talk about.</summary>
     [Authored]
     int followers;
 
     [Authored]
     bool birthday;
+
+    /// <summary>Only to a player who wears something of a costume, such as a sardine for a hat.</summary>
+    [Authored]
+    bool inCostume;
 
     /// <summary>For a housemate in the shared home, where what they say about the town would be out of place.</summary>
     [Authored]
@@ -75,7 +84,7 @@ public sealed class TopicNode : DialogueNode
 
     internal int Urgency =>
         birthday ? 3
-        : weather != 0 ? 2
+        : inCostume || weather != 0 ? 2
         : when != null || !after.IsEmpty || followers > 0 ? 1
         : 0;
 
@@ -89,6 +98,8 @@ public sealed class TopicNode : DialogueNode
             && level <= upTo
             && (weather == 0 || weather.HasFlag(WeatherManager.Overhead))
             && when?.IsActiveIn(Now) != false
+            && (untilDay == 0 || Now.Value < untilDay)
+            && (!inCostume || ClothingStyles.Worn().Any(garment => garment.HasTrend(TrendName.cosplay)))
             && (followers == 0 || (Data.vidoraChannel.followers >= followers && Data.db.Video.Latest != null))
             && (after.IsEmpty || Data.db.MissionState.GetLatest(after) is { complete: true })
             && (birthday ? speaker is { IsBirthDay: true } : atHome == (speaker is { living_with_player: true } && SceneManager.get.InHome));
