@@ -131,9 +131,12 @@ public sealed partial class CameraManager
     /// </summary>
     public float TakeIn(Vector3 sight)
     {
-        // Degrees between two tries, which is also how far from the middle the sight may end up.
-        const int Step = 20;
+        // Degrees between two tries, and how far from the middle the sight may end up.
+        const int Step = 10;
         const float Aside = 20;
+        // Nearer to the middle, whatever is no higher than a person is behind the player.
+        const float BesidePlayer = 8,
+            PlayerHeight = 1.8f;
         // The highest angle above the middle of the picture at which a sight counts as in it.
         const float Above = 0.28f;
         // Higher up, the target would leave the picture.
@@ -146,7 +149,9 @@ public sealed partial class CameraManager
             var place = free.PlaceAround(target, turned);
             var (ahead, way) = ((target.Position - place) with { Y = 0 }, sight - place);
             float distance = (way with { Y = 0 }).Length();
-            if (distance < radius || ThirdPersonCharacter.Angle(ahead, way with { Y = 0 }) > Aside || (turned != 0 && IsWalledOff(place)))
+            float aside = ThirdPersonCharacter.Angle(ahead, way with { Y = 0 });
+            bool isCovered = aside < BesidePlayer && sight.Y - target.Position.Y < PlayerHeight;
+            if (distance < radius || aside > Aside || isCovered || (turned != 0 && IsWalledOff(place)))
                 continue;
             free.X.Value += turned;
             LookUpTo(sight.Y - target.Position.Y, distance);

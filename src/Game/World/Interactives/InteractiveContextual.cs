@@ -1,9 +1,13 @@
 using Clipcaster.Game.Input;
+using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
 
 namespace Clipcaster.Game.World;
 
-/// <summary>Offers one thing to do. Where it is a seat and a passer-by with something to say has it, it offers that first.</summary>
+/// <summary>
+/// Offers one thing to do. Where it is a seat and a passer-by with something to say has it, it offers that first; across a
+/// counter one can also talk to its keeper.
+/// </summary>
 public class InteractiveContextual : InteractiveWithHints
 {
     [Authored]
@@ -27,6 +31,8 @@ public class InteractiveContextual : InteractiveWithHints
     readonly Action finish;
     bool onlyOneTimeDone;
     RandomCharacterController? sitter;
+    StoryNPCController? keeper;
+    Action? talkToKeeper;
 
     public InteractiveContextual() => finish = Finish;
 
@@ -53,19 +59,32 @@ public class InteractiveContextual : InteractiveWithHints
             ? person
             : null;
 
+    StoryNPCController? Keeper => Get<CatalogueBehaviour>()?.Keeper;
+
     protected override void OnEnter()
     {
         var keys = InputManager.inputs.Walking;
         sitter = TalkativeSitter;
         if (sitter != null)
             ShowHint(keys.InteractionSouth, NPCTexts.Talk.key, sitter.Talk, takesPlace: false);
-        ShowHint(sitter != null ? keys.InteractionWest : keys.Interact, Label, finish);
+        if (Keeper is { } person && person != keeper)
+            talkToKeeper = person.Talk;
+        keeper = Keeper;
+        ShowHint(
+            sitter != null ? keys.InteractionWest
+                : keeper != null ? keys.InteractionSouth
+                : keys.Interact,
+            Label,
+            finish
+        );
+        if (keeper != null)
+            ShowHint(keys.InteractionEast, NPCTexts.Talk.key, talkToKeeper!, takesPlace: false);
     }
 
     protected override void EachFrame()
     {
-        // The passer-by has got up and left.
-        if (State == EState.In && sitter != null && TalkativeSitter != sitter)
+        // The passer-by has got up and left, or the keeper has come or gone.
+        if (State == EState.In && ((sitter != null && TalkativeSitter != sitter) || Keeper != keeper))
         {
             OnExit();
             OnEnter();

@@ -48,6 +48,19 @@ public class StoreTests
         Assert.Equal([0, 4], new[] { Now, new(Now.Value + 1) }.Select(day => flora.GetAvailableItems(ESex.Female, day)[^1].Stock));
     }
 
+    [Theory]
+    [InlineData(SceneType.Street_CityCenter, ClipcasterID.Reme)]
+    [InlineData(SceneType.Shop_Lumen, ClipcasterID.Runa)]
+    public void Across_a_counter_one_can_also_talk_to_its_keeper(SceneType place, ClipcasterID keeper)
+    {
+        using var game = TestGame.StartAt(place, 12);
+        game.StandAt(game.Scenes.FindAll<CatalogueBehaviour>().Single(counter => counter.Keeper?.clipcasterID == keeper).Get<InteractiveSpot>()!);
+        Assert.True(game.Shows("See what they have"));
+        game.Press(Key.Digit2);
+        game.PlayUntil(() => game.IsTalking, atMost: 4, what: "The talk");
+        game.ReadTalk();
+    }
+
     [Fact]
     public void A_counter_has_its_goods_again_for_a_customer_who_never_stepped_away()
     {

@@ -1,14 +1,27 @@
+using System.Numerics;
+using Clipcaster.Game.Npcs;
+
 namespace Clipcaster.Game.Items;
 
 /// <summary>A counter or hatch: using it tells the shop's screen which catalogue to show.</summary>
 public sealed class CatalogueBehaviour : QuorelInitializer
 {
+    /// <summary>Metres between a counter's front and whoever stands behind it.</summary>
+    const float ArmsLength = 1.8f;
+
     [Authored, Provides]
     StoreCatalogue _catalogue = null!;
 
     /// <summary>The counter is there only when a visit begins within this.</summary>
     [Authored]
     CalendarEvent? m_calendar;
+
+    /// <summary>Who runs the shop, while they stand behind this counter.</summary>
+    public StoryNPCController? Keeper =>
+        NPCManager.get.GetStoryNPCByID(_catalogue.manager) is { CharBase.IsHiding: false } keeper
+        && Vector3.Distance(keeper.Object.Position, Object.Position) < ArmsLength
+            ? keeper
+            : null;
 
     public void ActiveCatalogue(bool activeCatalogue)
     {
