@@ -23,11 +23,21 @@ public sealed class MissionStep : IChecked
     [Authored]
     bool atHome;
 
-    public EMapSpot Spot => atHome ? DataManager.HomeIn(DataManager.get.saveGame.current_town) : spot;
+    /// <summary>What it can be done with at home as well. Whoever is there need not go anywhere else for it.</summary>
+    [Authored]
+    string? thingAtHome;
+
+    public EMapSpot Spot => atHome || IsDoneAtHome ? DataManager.HomeIn(DataManager.get.saveGame.current_town) : spot;
 
     /// <summary>The name of the object there to which the arrow leads on, such as the spot to record at.</summary>
     [Authored]
-    public string? thing { get; private set; }
+    public string? thing
+    {
+        get => IsDoneAtHome ? thingAtHome : field;
+        private set;
+    }
+
+    bool IsDoneAtHome => thingAtHome != null && SceneManager.get.OrNull() is { InHome: true };
 
     /// <summary>Whom the player is to talk to.</summary>
     [Authored]

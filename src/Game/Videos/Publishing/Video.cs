@@ -61,4 +61,7 @@ public sealed partial class Video : DAOData<int>
     public int num_clips_final { get; set; }
     public bool good_start_clip { get; set; }
     public bool good_end_clip { get; set; }
+
+    /// <summary>A clip was left out that would have scored.</summary>
+    public bool lacks_clips { get; set; }
 }

@@ -45,7 +45,7 @@ public static class ViewerComments
         Complain("item_trending_bad_", itemPopularity is 0 or 1);
         Say("item_trending_good_", itemPopularity >= 3);
         Say("likes_", video.dislikes >= 1 && video.likes > 5L * video.dislikes);
-        Say("more_clips_", video.num_clips_final < Math.Min(Video.MostClips, video.num_clips));
+        Say("more_clips_", video.lacks_clips);
         Say("screenplay_upgrade_", video.GetScreenplay()?.CurrentLevel?.level > 2);
         Complain("screenplay_completion_", video.score_recording <= 2);
         Complain("use_more_renderpoints_", video.ending_render_points > 7);
