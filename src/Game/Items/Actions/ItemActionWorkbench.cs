@@ -35,13 +35,6 @@ public class ItemActionWorkbench : ItemActions
             : null
         );
 
-    /// <summary>For a seat: whoever has sat down stays there until a screen lets them go.</summary>
-    public void StoreAndLook()
-    {
-        StoreEquippedItem();
-        ShowStorage();
-    }
-
     /// <summary>Starts a state with the item that the player has brought, such as a console.</summary>
     void Begin(StateName state)
     {

@@ -31,6 +31,10 @@ public sealed class InteractiveAction
     [Authored]
     Screenplay? learntScreenplay;
 
+    /// <summary>Done from where the player stands, though the object is a seat.</summary>
+    [Authored]
+    public bool isDoneStanding { get; private set; }
+
     [Authored]
     PresenceMark? presence;
 
@@ -70,7 +74,7 @@ public sealed class InteractiveMultipleContextual : InteractiveWithHints
         bool isOnly = shown.Count == 1 && !InputManager.get.ControllerActive;
         foreach (var action in shown)
             if ((isOnly ? InputManager.inputs.Walking.Interact : InputManager.GetInputAction(KeyOf(action))) is { } key)
-                ShowHint(key, action.label.key, action.Execute);
+                ShowHint(key, action.label.key, action.Execute, takesPlace: !action.isDoneStanding);
     }
 
     /// <summary>Whoever brings something that belongs here came for that, so it changes keys with what is usually first.</summary>
