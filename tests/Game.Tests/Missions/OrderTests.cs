@@ -88,6 +88,22 @@ public class OrderTests
     }
 
     [Fact]
+    public void What_was_asked_for_yesterday_is_not_asked_for_again_today()
+    {
+        using var game = Start(500);
+        foreach (var trend in Game.db.TrendData.All(row => row.type == TrendType.Location))
+            trend.GetVariation()!.forced_quality = 3;
+        List<TrendName> yesterday = [];
+        for (int day = 0; day < 6; day++)
+        {
+            List<TrendName> today = [.. game.DrawOrders().SelectMany(order => order.trendsRequired)];
+            Assert.NotEmpty(today);
+            Assert.Empty(yesterday.Intersect(today));
+            yesterday = today;
+        }
+    }
+
+    [Fact]
     public void Orders_left_undone_keep_their_places_and_the_empty_app_says_so()
     {
         using var game = Start(500);

@@ -97,6 +97,16 @@ public class SpawnerTests
     }
 
     [Fact]
+    public void Somebody_made_up_for_a_place_with_nothing_of_their_own_to_say_makes_small_talk()
+    {
+        using var game = StartAt(SceneType.Street_CityCenter, 11);
+        var extra = Spawn(game, "<NPCSpawner SpawnCustomNPC='true' />").GetNPCSpawnedCharacterBase()!.Object;
+        game.StandBefore(extra);
+        game.Press(Key.Space);
+        game.PlayUntil(() => game.IsTalking, atMost: 6);
+    }
+
+    [Fact]
     public void Friends_come_in_the_order_of_their_closeness_and_a_spot_without_one_stays_empty()
     {
         using var game = StartAt(SceneType.Street_CityCenter, 11);

@@ -239,6 +239,19 @@ public sealed class PhotoTests : IDisposable
     }
 
     [Fact]
+    public void The_lighthouse_far_out_stands_beside_the_player_and_not_behind_them()
+    {
+        game.Travel(SceneType.Street_CityPort);
+        PlayerManager.get.ThirdPersonCharacter!.Warp(new Vector3(15.5f, 0, -4.6f), Quaternion.Identity);
+        game.Play(0.5f);
+        game.RaiseCamera();
+        game.Play(1);
+        var camera = Camera.Main!.Object;
+        var tower = game.Scenes.FindAll<InterestObject>().Find(sight => sight.trends?.Contains(TrendName.Lighthouse) == true)!;
+        Assert.InRange(ThirdPersonCharacter.Angle((Player.Position - camera.Position) with { Y = 0 }, (tower.Sight - camera.Position) with { Y = 0 }), 8, 22);
+    }
+
+    [Fact]
     public void A_quick_capture_takes_the_picture_by_itself_unless_the_player_has_left()
     {
         GameStateTakePhoto.Open(PhotoMode.QuickCapture);

@@ -129,14 +129,15 @@ public abstract partial class OrderLogic : MissionLogic, IChecked
         );
     }
 
-    /// <summary>Draws and saves the trends that it asks for.</summary>
+    /// <summary>Draws and saves the trends that it asks for: those that nobody has asked for lately.</summary>
     protected List<TrendData> InitializeTrends()
     {
         var candidates = GetAvailableTags();
-        candidates.Shuffle();
         if (candidates.Count < orderRequirements)
             Log.Error($"No enough TrendData = {candidates.Count} for \"{Name}\" orderRequirements = {orderRequirements}", this);
-        List<TrendData> used = [.. candidates.Take(orderRequirements)];
+        var used = new List<TrendData>();
+        while (used.Count < Math.Min(orderRequirements, candidates.Count))
+            used.Add(Wordings.Next("orders", [.. candidates.Except(used)], row => row.trend.ToString()));
         used.ForEach(row => Remember(new MissionStateParams { trend = row.trend }));
         return used;
     }

@@ -34,17 +34,25 @@ public sealed class SFDialogue : SpawnFeature
         {
             marker = new NPCMarker(Body.Object);
             marker.Show(smallTalk ? null : NPCTooltipIcon.Meet);
-            Body.Get<InteractiveMultipleContextualCustom>()!.AddListener(InputManager.inputs.Walking.InteractionSouth, NPCTexts.Talk, Talk, onlyEmptyHands);
+            Offer(Body, Dialogue, onlyEmptyHands, () => marker.Show(null));
         }
     }
 
     protected override void OnDespawnNPC() => marker?.Show(null);
 
-    void Talk()
-    {
-        marker!.Show(null);
-        GameStateDialogue.LaunchDialogue(Dialogue, ClipcasterID.None, body: Body, applyTalk: true);
-    }
+    /// <summary>Lets the player talk to somebody made up on the spot, in place of what was offered before.</summary>
+    internal static void Offer(CharacterBase body, DialogueGraph dialogue, bool onlyEmptyHands, Action? whenAsked = null) =>
+        body.Get<InteractiveMultipleContextualCustom>()!
+            .AddListener(
+                InputManager.inputs.Walking.InteractionSouth,
+                NPCTexts.Talk,
+                () =>
+                {
+                    whenAsked?.Invoke();
+                    GameStateDialogue.LaunchDialogue(dialogue, ClipcasterID.None, body: body, applyTalk: true);
+                },
+                onlyEmptyHands
+            );
 }
 
 /// <summary>One of the town's people or a guest cannot be spoken to.</summary>

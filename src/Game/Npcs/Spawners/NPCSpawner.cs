@@ -198,6 +198,9 @@ public sealed class NPCSpawner : QuorelInitializer
         );
         holder.Object.Position = SpotBesidePlayer();
         var body = holder.BringToLife(sex);
+        // Whoever is given nothing of their own to say talks like everybody else here.
+        if (canInteract && SceneManager.get.sceneConfig.OrNull()?.dialogueRandomNPC is { } smallTalk)
+            SFDialogue.Offer(body, smallTalk, onlyEmptyHands: true);
         Appear(body);
         return body;
     }
