@@ -16,7 +16,7 @@ public class GarbageTests
 
     [Theory]
     [InlineData(1)]
-    [InlineData(2)]
+    [InlineData(3)]
     public void Walking_about_at_the_busiest_festival_makes_no_garbage(int seed)
     {
         // The runtime allocates a little when code first runs, and after other tests' collections. The game's own garbage comes in the same frame again.

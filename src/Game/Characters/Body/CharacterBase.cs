@@ -138,6 +138,9 @@ public sealed partial class CharacterBase : Component
         PlayerManager.get.ResetSpawnedPlayer();
     }
 
+    /// <summary>Whether they can't be seen well yet, or any more.</summary>
+    public bool IsFading => playerVisibility.Exists() && playerVisibility.IsFading;
+
     /// <summary>Dissolves or appears. Only the latest request calls back.</summary>
     public void VanishOrShow(bool isHide, bool immediately, Action? onFinished = null)
     {

@@ -93,7 +93,10 @@ public sealed class OpenPackagePoint : QuorelInitializer
         UpdateAndCheck();
     }
 
-    /// <summary>A drone is put to work at once. Anything else goes into the bag, a stack as far as it fits.</summary>
+    /// <summary>
+    /// A drone is put to work at once. Anything else goes into the bag, a stack as far as it fits; what belongs into a home is
+    /// also kept in its storage.
+    /// </summary>
     static bool Unpack(Inventory row, Item item)
     {
         if (item.itemType == InventoryItemType.Drone)
@@ -104,9 +107,17 @@ public sealed class OpenPackagePoint : QuorelInitializer
         }
         int units = row.amount;
         for (int moved = 0; moved < units; moved++)
-            if (!Belongings.Move(row, InventoryDAO.GetSpaceForType(item.itemType), isNewPackage: true))
+            if (!Belongings.Move(row, InventoryDAO.GetSpaceForType(item.itemType), isNewPackage: true) && !Store(row, item))
                 return moved > 0;
         return true;
+    }
+
+    static bool Store(Inventory row, Item item)
+    {
+        bool isStored = item.furnitureType != FurnitureItemType.None && Belongings.Move(row, InventorySpace.Storage, isNewPackage: true);
+        if (isStored)
+            NotificationManager.get.AddNotice(LocaleManager.getLiteral("_notice_parcel_stored", item.id.Locale));
+        return isStored;
     }
 
     Inventory? NextDue()

@@ -173,7 +173,10 @@ public sealed class Interactor : Component
             // The present thing holds on a little, so hints don't flicker between two.
             float distance = spot.DistanceTo(here) - (spot.Object == CurrentIteractive ? 0.2f : 0);
             float felt = distance + spot.givesWay - (spot.IsSought ? HeadStartOfSought : 0);
-            bool isBody = spot.Get<CharacterBase>() != null;
+            var body = spot.Get<CharacterBase>();
+            bool isBody = body != null;
+            if (body is { IsFading: true })
+                continue;
             if (isBody)
                 felt += SideGlance * (1 - AlignmentWith(spot));
             bool isPerson = spot.IsSought && isBody;

@@ -89,12 +89,24 @@ public class DeliveryTests
     }
 
     [Fact]
+    public void Furniture_that_finds_no_room_in_the_bag_goes_to_the_storage()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        game.FillBag();
+        game.Give("item_trophy_gold", InventorySpace.Ordered);
+        TimeManager.get.TimeLeap(0.01f);
+        OpenParcel(game);
+        game.PlayUntil(() => Door(game).arriveItem == null);
+        Assert.Equal(1, game.Count("item_trophy_gold", InventorySpace.Storage));
+    }
+
+    [Fact]
     public void A_parcel_waits_for_room_and_its_letter_is_read()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
         var refusals = game.HearRefusals();
         game.FillBag();
-        var parcel = game.Give("item_trophy_gold", InventorySpace.Ordered);
+        var parcel = game.Give("item_ring", InventorySpace.Ordered);
         (parcel.message_author, parcel.package_message) = ("_store_lumen", "_store_lumen_motto");
         TimeManager.get.TimeLeap(0.01f);
         OpenParcel(game);
@@ -106,9 +118,9 @@ public class DeliveryTests
         game.WaitForScreen<UIMessage>();
         game.Click("Accept");
         // The letter covered the news of it.
-        game.PlayUntil(() => game.Shows("You got: " + new ItemID("item_trophy_gold").Locale), 5, "What was in the parcel");
+        game.PlayUntil(() => game.Shows("You got: " + new ItemID("item_ring").Locale), 5, "What was in the parcel");
         game.PlayUntil(() => Door(game).arriveItem == null);
-        Assert.Equal(1, game.Count("item_trophy_gold"));
+        Assert.Equal(1, game.Count("item_ring"));
         game.Press(Key.I);
         game.WaitForScreen<UIInventory>();
     }
