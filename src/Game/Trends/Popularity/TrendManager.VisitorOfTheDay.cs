@@ -68,7 +68,7 @@ public sealed partial class TrendManager
             _ => "",
         };
         Db.SocivaPostDB.PostSelfie(
-            random.Pick(randomNPCGlimmoMessage).key,
+            Wordings.Next("visitors", randomNPCGlimmoMessage, message => message.key).key,
             [TrendData.Mention(trend), station],
             ClipcasterID.Random,
             [trend],
