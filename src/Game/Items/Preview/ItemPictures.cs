@@ -4,6 +4,7 @@ using Clipcaster.Engine.Animation.Faces;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Characters;
+using Clipcaster.Game.Ui;
 using SkiaSharp;
 
 namespace Clipcaster.Game.Items;
@@ -28,7 +29,7 @@ public sealed class ItemPictures : IDisposable
     static readonly Vector3 viewpoint = Vector3.Normalize(new Vector3(0.45f, 0.42f, 1));
     static readonly Vector3 frontView = Vector3.Normalize(new Vector3(0.25f, 0.08f, 1));
 
-    readonly Dictionary<(string Item, int Variant, SKColor? Skin), Sprite?> taken = [];
+    readonly RecentPictures<(string Item, int Variant, SKColor? Skin)> taken = new(most: 400);
 
     /// <summary>Of whoever would wear what has its picture taken now; none keeps the model's own.</summary>
     SKColor? skin;
@@ -40,19 +41,15 @@ public sealed class ItemPictures : IDisposable
         if (BodyPart.IsBodyPart(item.itemType))
             wearer ??= PlayerManager.get.PlayerCustomizer.OrNull()?.Complexion;
         var key = (item.id.GetPrefID(), variant, wearer);
-        if (taken.TryGetValue(key, out var portrait))
+        if (taken.TryGet(key, out var portrait))
             return portrait;
         skin = wearer;
-        taken[key] = portrait = Take(item, variant, Size);
+        taken.Add(key, portrait = Take(item, variant, Size));
         skin = null;
         return portrait;
     }
 
-    public void Dispose()
-    {
-        foreach (var portrait in taken.Values)
-            portrait?.Destroy();
-    }
+    public void Dispose() => taken.Dispose();
 
     /// <summary>A portrait of its own, which the caller destroys.</summary>
     public static Sprite? Take(Item item, int variant, int size)

@@ -19,7 +19,7 @@ public sealed class Portraits : IDisposable
 {
     const int Size = 208;
 
-    /// <summary>So many are kept; a strange face that has not been seen for long is taken anew.</summary>
+    /// <summary>So many are kept.</summary>
     const int Most = 160;
 
     /// <summary>Head and shoulders, from where the head's bone begins.</summary>
@@ -36,8 +36,7 @@ public sealed class Portraits : IDisposable
         (new(0xFFFCDDE5), new(0xFFF2A6BC)),
     ];
 
-    readonly Dictionary<(string Clothes, FaceLook Look, string Face), Sprite> taken = [];
-    readonly Queue<(string Clothes, FaceLook Look, string Face)> order = [];
+    readonly RecentPictures<(string Clothes, FaceLook Look, string Face)> taken = new(Most);
 
     readonly Dictionary<ESex, List<Sprite>> strangers = [];
 
@@ -97,20 +96,12 @@ public sealed class Portraits : IDisposable
             face.Look,
             expression
         );
-        if (taken.TryGetValue(key, out var known))
-            return known;
-        if (order.Count == Most)
-            // Left to the garbage, since a screen may still show it.
-            taken.Remove(order.Dequeue());
-        order.Enqueue(key);
-        return taken[key] = new Sprite(Take(worn, bones, face.Look, expression, grounds[ground % grounds.Length]), bones.Object.Name);
+        if (!taken.TryGet(key, out var portrait))
+            taken.Add(key, portrait = new Sprite(Take(worn, bones, face.Look, expression, grounds[ground % grounds.Length]), bones.Object.Name));
+        return portrait;
     }
 
-    public void Dispose()
-    {
-        foreach (var portrait in taken.Values)
-            portrait.Destroy();
-    }
+    public void Dispose() => taken.Dispose();
 
     /// <summary>Whether nothing hides a piece of clothing, though its wearer may be out of sight.</summary>
     static bool IsWorn(SceneObject piece, SceneObject wearer)
