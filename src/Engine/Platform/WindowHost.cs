@@ -183,6 +183,8 @@ public sealed class WindowHost : GameHost
         if (isTidy || coveredFor < TidyAfter || (mixer.HasDevice && !mixer.IsSilent))
             return;
         gpu.PurgeUnlockedResources(scratchResourcesOnly: true);
+        // Pictures that the interface library has unpacked, though the graphics card holds them by now.
+        SKGraphics.PurgeResourceCache();
         painter.GiveBackMemory();
         Assets.ForgetFiles();
         SpareMemory.GiveBack();
