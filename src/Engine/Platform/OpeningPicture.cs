@@ -1,5 +1,6 @@
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Rendering.Gpu;
+using Raylib_cs;
 using SkiaSharp;
 
 namespace Clipcaster.Engine.Platform;
@@ -12,7 +13,7 @@ sealed unsafe class OpeningPicture : IDisposable
         frame = Gl.NewFramebuffer();
     readonly int side;
 
-    public OpeningPicture(OpeningSign sign, int width, int height)
+    OpeningPicture(OpeningSign sign, int width, int height)
     {
         this.sign = sign;
         side = (int)(sign.Side * InterfaceStage.ScaleOf(width, height));
@@ -32,6 +33,18 @@ sealed unsafe class OpeningPicture : IDisposable
         Gl.BindFramebuffer(Gl.Framebuffer, frame);
         Gl.FramebufferTexture(Gl.Framebuffer, Gl.ColourAttachment, Gl.Texture2D, texture, 0);
         Gl.BindFramebuffer(Gl.Framebuffer, 0);
+    }
+
+    /// <summary>Fills the window that has just been opened.</summary>
+    public static OpeningPicture Show(OpeningSign sign)
+    {
+        int width = Raylib.GetRenderWidth(),
+            height = Raylib.GetRenderHeight();
+        var picture = new OpeningPicture(sign, width, height);
+        Raylib.BeginDrawing();
+        picture.Draw(width, height);
+        Raylib.EndDrawing();
+        return picture;
     }
 
     public void Draw(int width, int height)

@@ -37,7 +37,7 @@ public sealed class WindowHost : GameHost
     readonly WindowInput devices;
     readonly WorldPainter painter;
     readonly GRContext gpu;
-    OpeningPicture? opening;
+    readonly OpeningPicture? opening;
     SKSurface? surface;
     int frameRate;
     bool wasFocused = true;
@@ -105,7 +105,7 @@ public sealed class WindowHost : GameHost
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(640, 360);
         FitScreen();
-        var opening = sign == null ? null : Show(sign);
+        var opening = sign == null ? null : OpeningPicture.Show(sign);
         return new WindowHost(folders, seed, opening) { Clock = { Stopwatch = Raylib.GetTime } };
     }
 
@@ -164,7 +164,6 @@ public sealed class WindowHost : GameHost
         devices.Take();
         Raylib.BeginDrawing();
         Step(seconds);
-        DrawOpening();
         Raylib.EndDrawing();
         Listen();
         TidyBehindCover();
@@ -231,31 +230,6 @@ public sealed class WindowHost : GameHost
         var place = Raylib.GetMonitorPosition(monitor) + (screen - size) / 2;
         Raylib.SetWindowSize((int)size.X, (int)size.Y);
         Raylib.SetWindowPosition((int)place.X, (int)place.Y);
-    }
-
-    static OpeningPicture Show(OpeningSign sign)
-    {
-        int width = Raylib.GetRenderWidth(),
-            height = Raylib.GetRenderHeight();
-        var picture = new OpeningPicture(sign, width, height);
-        Raylib.BeginDrawing();
-        picture.Draw(width, height);
-        Raylib.EndDrawing();
-        return picture;
-    }
-
-    void DrawOpening()
-    {
-        if (hasShown)
-            return;
-        hasShown = Get<RenderWorld>().MainCamera != null || Get<InterfaceStage>().HasCanvases;
-        if (!hasShown)
-        {
-            opening?.Draw(Device.Width, Device.Height);
-            return;
-        }
-        opening?.Dispose();
-        opening = null;
     }
 
     void ForgetPictures()
@@ -349,11 +323,17 @@ public sealed class WindowHost : GameHost
         Raylib.PollInputEvents();
         Listen();
         var stage = Get<InterfaceStage>();
+        bool isFirst = !hasShown;
+        hasShown |= stage.HasCanvases || Get<RenderWorld>().MainCamera != null;
+        if (!hasShown)
+            opening?.Draw(Device.Width, Device.Height);
+        else if (isFirst)
+            opening?.Dispose();
         if (surface == null || !stage.HasCanvases)
             return;
         gpu.ResetContext();
         // The first picture comes before any preparation.
-        if (interfaceIsCold && hasShown)
+        if (interfaceIsCold && !isFirst)
             interfaceIsCold = stage.WarmUp(surface.Canvas, gpu);
         stage.Draw(surface.Canvas, gpu);
         surface.Flush();

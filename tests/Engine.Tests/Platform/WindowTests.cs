@@ -345,7 +345,12 @@ public class WindowTests
         window.Host.PlayFrame();
         // The window has half the size of a canvas.
         Assert.Equal((SKColors.Red, SKColors.Blue, Theme.Night), Look());
-        new SceneObject("Eye").Add<Camera>().Background = SKColors.Lime;
+        // A scene is there from the end of a frame on, and seen in the next one only.
+        Camera? eye = null;
+        window.Host.On(FramePhase.EndOfFrame, () => eye ??= new SceneObject("Eye").Add<Camera>());
+        window.Host.PlayFrame();
+        Assert.Equal((SKColors.Red, SKColors.Blue, Theme.Night), Look());
+        eye!.Background = SKColors.Lime;
         window.Host.PlayFrame();
         Assert.Equal((SKColors.Lime, SKColors.Lime, SKColors.Lime), Look());
 
