@@ -56,7 +56,7 @@ public class MeetingTests
     }
 
     [Fact]
-    public void People_mention_the_first_video_and_a_costume()
+    public void People_mention_the_first_video_a_costume_and_new_clothes()
     {
         using var game = StartAt(SceneType.Street_CityPort, 11);
         Person(Edgar).Row.ModifyRelationLevel(SocialRelationLevel.Acquaintance);
@@ -64,6 +64,12 @@ public class MeetingTests
         Assert.Equal("Saw your video. To the end.", game.TalkTo(Edgar)[^1]);
         DataManager.get.db.Inventory.AddItem(new ItemID("item_mask_gull"), 1, InventorySpace.CurrentDressing, equipped: true, checkClothDuplication: false);
         Assert.Equal("There's something on you. Leave it.", game.TalkTo(Edgar)[^1]);
+
+        game.Visit(SceneType.Shop_Brisa, 12);
+        Person(Noor).Row.ModifyRelationLevel(SocialRelationLevel.Acquaintance);
+        DataManager.get.db.Inventory.GetSlot(new ItemID("item_mask_gull"), InventorySpace.CurrentDressing)!.equiped = false;
+        DataManager.get.db.Inventory.AddItem(new ItemID("item_glasses_round"), 1, InventorySpace.CurrentDressing, equipped: true, isItemBought: true);
+        Assert.Matches("label|dummy|kept it", game.TalkTo(Noor)[^1]);
     }
 
     [Fact]

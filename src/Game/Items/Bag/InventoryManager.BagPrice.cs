@@ -1,4 +1,6 @@
 using Clipcaster.Game.Missions;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.Videos;
 
 namespace Clipcaster.Game.Items;
 
@@ -11,6 +13,14 @@ public sealed partial class InventoryManager
             return false;
         Save.bag_level++;
         return true;
+    }
+
+    /// <summary>Refuses something for want of room. The first time, the drone knows where there are larger bags.</summary>
+    public void SayBagIsFull(string reason = "_error_inventory_full")
+    {
+        NotificationManager.get.AddError(reason);
+        if (GetNextBagPrice() != null)
+            DroneRemarks.Notice(new LocaleKey { key = "_noticed_full_bag" });
     }
 
     /// <summary>The price of the next bag, less the player's discount; null when they have the largest.</summary>

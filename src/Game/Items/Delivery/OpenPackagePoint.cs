@@ -73,7 +73,7 @@ public sealed class OpenPackagePoint : QuorelInitializer
         {
             Log.Info("Cant Move Package, Bag is full: " + row.id_item);
             row.purchase_state = PurchaseState.Delivered;
-            NotificationManager.get.AddError("_error_parcel_needs_room");
+            Belongings.SayBagIsFull("_error_parcel_needs_room");
             Inventory.ReleaseItemPrefab(item);
             return;
         }

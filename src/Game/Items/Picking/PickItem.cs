@@ -115,7 +115,7 @@ public sealed class PickItem : QuorelInitializer
             return true;
         if (!sendHomeIfNoSpace)
         {
-            NotificationManager.get.AddError("_error_inventory_full");
+            Game.inventory.SayBagIsFull();
             return false;
         }
         Game.inventory.AddItem(found, 1, InventorySpace.Ordered, sendHomeImmediate ? -1 : 1, isBought);

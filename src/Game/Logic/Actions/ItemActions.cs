@@ -98,7 +98,7 @@ public sealed class GiveItemAction : ActionNode
         }
         if (left <= 0)
             return;
-        NotificationManager.get.AddError("_error_message_item_bag_full");
+        Data.inventory.SayBagIsFull("_error_message_item_bag_full");
         SendHome(given, left, days: 0);
     }
 

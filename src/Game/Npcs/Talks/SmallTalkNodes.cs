@@ -73,6 +73,10 @@ public sealed class TopicNode : DialogueNode
     [Authored]
     bool inCostume;
 
+    /// <summary>Only to a player who wears something that they have bought today.</summary>
+    [Authored]
+    bool inNewClothes;
+
     /// <summary>For a housemate in the shared home, where what they say about the town would be out of place.</summary>
     [Authored]
     bool atHome;
@@ -84,7 +88,7 @@ public sealed class TopicNode : DialogueNode
 
     internal int Urgency =>
         birthday ? 3
-        : inCostume || weather != 0 ? 2
+        : inNewClothes || inCostume || weather != 0 ? 2
         : when != null || !after.IsEmpty || followers > 0 ? 1
         : 0;
 
@@ -100,6 +104,7 @@ public sealed class TopicNode : DialogueNode
             && when?.IsActiveIn(Now) != false
             && (untilDay == 0 || Now.Value < untilDay)
             && (!inCostume || ClothingStyles.Worn().Any(garment => garment.HasTrend(TrendName.cosplay)))
+            && (!inNewClothes || ClothingStyles.IsNewToday())
             && (followers == 0 || (Data.vidoraChannel.followers >= followers && Data.db.Video.Latest != null))
             && (after.IsEmpty || Data.db.MissionState.GetLatest(after) is { complete: true })
             && (birthday ? speaker is { IsBirthDay: true } : atHome == (speaker is { living_with_player: true } && SceneManager.get.InHome));

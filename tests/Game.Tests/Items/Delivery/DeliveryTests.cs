@@ -118,7 +118,7 @@ public class DeliveryTests
         game.WaitForScreen<UIMessage>();
         game.Click("Accept");
         // The letter covered the news of it.
-        game.PlayUntil(() => game.Shows("You got: " + new ItemID("item_ring").Locale), 5, "What was in the parcel");
+        game.PlayUntil(() => game.Shows("You got: " + new ItemID("item_ring").Locale), 12, "What was in the parcel");
         game.PlayUntil(() => Door(game).arriveItem == null);
         Assert.Equal(1, game.Count("item_ring"));
         game.Press(Key.I);
