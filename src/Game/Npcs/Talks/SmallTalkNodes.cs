@@ -1,5 +1,6 @@
 using System.Globalization;
 using Clipcaster.Game.Dialogues;
+using Clipcaster.Game.Items;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.World;
@@ -77,6 +78,10 @@ public sealed class TopicNode : DialogueNode
     [Authored]
     bool inNewClothes;
 
+    /// <summary>Only to a player who has a thing of one of these kinds in the bag; any if none is named.</summary>
+    [Authored]
+    List<InventoryItemType> carrying = [];
+
     /// <summary>For a housemate in the shared home, where what they say about the town would be out of place.</summary>
     [Authored]
     bool atHome;
@@ -88,7 +93,7 @@ public sealed class TopicNode : DialogueNode
 
     internal int Urgency =>
         birthday ? 3
-        : inNewClothes || inCostume || weather != 0 ? 2
+        : inNewClothes || inCostume || carrying.Count > 0 || weather != 0 ? 2
         : when != null || !after.IsEmpty || followers > 0 ? 1
         : 0;
 
@@ -105,6 +110,7 @@ public sealed class TopicNode : DialogueNode
             && (untilDay == 0 || Now.Value < untilDay)
             && (!inCostume || ClothingStyles.Worn().Any(garment => garment.HasTrend(TrendName.cosplay)))
             && (!inNewClothes || ClothingStyles.IsNewToday())
+            && (carrying.Count == 0 || Data.db.Inventory.GetInventoryByType(InventorySpace.Bag, carrying).Count > 0)
             && (followers == 0 || (Data.vidoraChannel.followers >= followers && Data.db.Video.Latest != null))
             && (after.IsEmpty || Data.db.MissionState.GetLatest(after) is { complete: true })
             && (birthday ? speaker is { IsBirthDay: true } : atHome == (speaker is { living_with_player: true } && SceneManager.get.InHome));
