@@ -85,6 +85,15 @@ public class EngagementTests
             Subs.ProcessEndDay();
         }
         Assert.Contains(messages, message => message.Message.Contains("Just chatting"));
+
+        // Whoever saw a poor stream does not ask where it was.
+        for (int night = 0; night < 8; night++)
+        {
+            foreach (var seen in new[] { EngagementAction.Streaming, EngagementAction.StreamPoor, EngagementAction.StreamingNotDone })
+                Subs.RegisterAction(seen);
+            Subs.ProcessEndDay();
+        }
+        Assert.DoesNotContain(messages, message => message.text.Contains("streamrequest_failed"));
         Assert.DoesNotContain(messages, message => message.Message.Contains("  "));
     }
 

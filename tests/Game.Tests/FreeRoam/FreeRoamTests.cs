@@ -92,9 +92,11 @@ public class FreeRoamTests
     }
 
     [Fact]
-    public void Sleep_can_be_called_off_and_ends_beside_the_bed()
+    public void Sleep_can_be_called_off_and_ends_beside_the_bed_and_nobody_sleeps_in_glasses()
     {
         using var game = AtHome();
+        DataManager.get.db.Inventory.AddItem(new ItemID("item_glasses_round"), 1, InventorySpace.CurrentDressing, equipped: true);
+        game.Travel(SceneType.Home_Basic);
         TimeManager.get.CheatForceSetTime(12f / 24);
         game.Use("Go to bed");
         game.PlayUntil(() => State == "GameStateSleepProgress");
@@ -102,17 +104,20 @@ public class FreeRoamTests
         game.Press(Key.Escape);
         game.PlayUntil(() => State == "GameStateIdle" && PlayerManager.get.CharacterBase is { isAnchored: false }, what: "Getting up");
         game.Play(3);
-        Assert.Equal(("GameStateIdle", 0), (State, (int)TimeManager.get.Time.Value));
+        Assert.Equal(("GameStateIdle", 0, true), (State, (int)TimeManager.get.Time.Value, WearsGlasses()));
 
         game.GoToBed();
+        Assert.False(WearsGlasses());
         var bed = PlayerManager.get.Player!.Position;
         game.Play(1);
         Picture(game, "summary");
         game.ReadSummary();
         game.PlayUntilLoaded();
         game.Play(0.5f);
-        Assert.Equal(("GameStateIdle", 1), (State, (int)TimeManager.get.Time.Value));
+        Assert.Equal(("GameStateIdle", 1, true), (State, (int)TimeManager.get.Time.Value, WearsGlasses()));
         Assert.InRange((PlayerManager.get.Player!.Position - bed).Length(), 0.3f, 1.6f);
+
+        static bool WearsGlasses() => PlayerManager.get.PlayerCustomizer!.IsActive(InventoryItemType.Glasses);
     }
 
     [Fact]

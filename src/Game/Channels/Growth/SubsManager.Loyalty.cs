@@ -77,7 +77,11 @@ public sealed class SubsManager
     /// <summary>One subscriber writes about one of the things that counted today.</summary>
     void GenerateFeedback()
     {
-        var subjects = Db.SubsEngagement.All(row => row.comments_amount > 0 && _dailyActions.ContainsKey(row.id));
+        // After a poor stream nobody says that there was none.
+        bool hasStreamed = _dailyActions.ContainsKey(EngagementAction.Streaming);
+        var subjects = Db.SubsEngagement.All(row =>
+            row.comments_amount > 0 && _dailyActions.ContainsKey(row.id) && !(hasStreamed && row.id == EngagementAction.StreamingNotDone)
+        );
         if (subjects.Count == 0)
             return;
         var random = GameHost.Current.Random;

@@ -15,6 +15,19 @@ public sealed partial class PlayerCustomizer
             Hide(type);
     }
 
+    /// <summary>Takes off those of these that are worn, and tells which.</summary>
+    public List<InventoryItemType> TakeOff(params ReadOnlySpan<InventoryItemType> types)
+    {
+        var taken = new List<InventoryItemType>();
+        foreach (var type in types)
+            if (IsActive(type))
+            {
+                Hide(type);
+                taken.Add(type);
+            }
+        return taken;
+    }
+
     void Show(InventoryItemType type)
     {
         bool masked = IsActive(Mask),

@@ -1,4 +1,6 @@
+using Clipcaster.Game.Characters;
 using Clipcaster.Game.Input;
+using Clipcaster.Game.Items;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 
@@ -14,6 +16,8 @@ public sealed class GameStateSleepProgress : GameStateWorkProgress
 
     [Authored]
     GenericEvent resetHouseLights = null!;
+
+    List<InventoryItemType> onBedsideTable = [];
 
     public override void OnEnterImpl()
     {
@@ -40,11 +44,18 @@ public sealed class GameStateSleepProgress : GameStateWorkProgress
         return false;
     }
 
-    protected override void OnCancelProgress() => resetHouseLights.Broadcast();
+    protected override void OnCancelProgress()
+    {
+        resetHouseLights.Broadcast();
+        onBedsideTable.Reverse();
+        onBedsideTable.ForEach(type => PlayerManager.get.PlayerCustomizer!.ActiveBodyPart(type, active: true));
+    }
 
     void FallAsleep()
     {
         switchHouseLightsOff.Broadcast();
+        // A mask hides what is worn below it, so it goes first. The morning dresses the player anew.
+        onBedsideTable = PlayerManager.get.PlayerCustomizer!.TakeOff(InventoryItemType.Mask, InventoryItemType.Hat, InventoryItemType.Glasses);
         SoundManager.get.PlaySound("falling_asleep");
         base.OnEnterImpl();
     }

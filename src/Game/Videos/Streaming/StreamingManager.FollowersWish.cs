@@ -13,7 +13,6 @@ public sealed partial class StreamingManager
     const float FullRequest = 100;
     const int HotRequest = 75;
     const int UrgentRequest = 90;
-    const int FeedbackVariants = 3;
 
     /// <summary>Of all followers, when the wish is at its height.</summary>
     [Authored]
@@ -73,7 +72,7 @@ public sealed partial class StreamingManager
     }
 
     static void Comment(string mood) =>
-        SocivaPostDBDAO.PublishNotificationHUD(ClipcasterID.Random, $"_subsengagement_comment_streamrequest_{mood}_{Chance.Range(0, FeedbackVariants)}");
+        SocivaPostDBDAO.PublishNotificationHUD(ClipcasterID.Random, ViewerComments.NextAbout($"_subsengagement_comment_streamrequest_{mood}_"));
 
     void Disappoint(string mood)
     {
