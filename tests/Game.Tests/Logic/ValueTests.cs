@@ -37,7 +37,7 @@ public class ValueTests
             ("<ExposeItemParams out='price' />", "nothing"),
             ("<ExposeSetupHomeRankParams currentHomeRank='false' getRank='S' out='points' />", "2147483647"),
             (
-                "<KeyStringValue key='_drone_trend_message_sport_0'><p0><ItemValue value='item_food_sandwich' /></p0></KeyStringValue>",
+                "<KeyStringValue key='_drone_trend_message_sport_1'><p0><ItemValue value='item_food_sandwich' /></p0></KeyStringValue>",
                 "Sandwich is trending. I'll film. You do the sweating."
             )
         );

@@ -86,10 +86,9 @@ public sealed class DroneDailyTrendMessageStringValueNode : BaseVariableNode
                 return "";
             bool hasSubTypes = first.type is TrendType.Item or TrendType.People or TrendType.Event or TrendType.Action or TrendType.ItemDescriptor;
             string topic = (hasSubTypes ? first.sub_type.ToString() : first.type.ToString()).ToLowerInvariant();
-            int variant = Chance.Range(0, 2);
-            string key = $"_drone_trend_message_{topic}_{variant}";
-            bool hasOwnText = LocaleManager.getLiteral(key) != key;
-            return LocaleManager.getLiteral(hasOwnText ? key : $"_drone_trend_message_any_{variant}", $"{{trend:{first.trend}}}");
+            string texts = $"_drone_trend_message_{topic}_";
+            string key = Wordings.Next(LocaleManager.HasText(texts + 1) ? texts : "_drone_trend_message_any_");
+            return LocaleManager.getLiteral(key, $"{{trend:{first.trend}}}");
         }
     }
 }
