@@ -192,7 +192,7 @@ public sealed class PostTests : TrendGame
     [Fact]
     public void Only_who_is_followed_posts_for_the_town()
     {
-        var news = (PublishSocivaPostAction)game.Assets.ReadText("<PublishSocivaPostAction contentType='PrivateMessage' text='_post_followed_1' />")!;
+        var news = (PublishSocivaPostAction)game.Assets.ReadText("<PublishSocivaPostAction contentType='PrivateMessage' text='_post_followed' />")!;
         news.ExecuteAction();
         Assert.Equal(0, Posts.Count);
         foreach (var person in new[] { ClipcasterID.Iker, ClipcasterID.Noor })

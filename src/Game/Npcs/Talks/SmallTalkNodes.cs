@@ -1,5 +1,6 @@
 using System.Globalization;
 using Clipcaster.Game.Dialogues;
+using Clipcaster.Game.House;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Trends;
@@ -82,6 +83,10 @@ public sealed class TopicNode : DialogueNode
     [Authored]
     List<InventoryItemType> carrying = [];
 
+    /// <summary>The least size of the player's home.</summary>
+    [Authored]
+    HouseLevel home;
+
     /// <summary>For a housemate in the shared home, where what they say about the town would be out of place.</summary>
     [Authored]
     bool atHome;
@@ -94,7 +99,7 @@ public sealed class TopicNode : DialogueNode
     internal int Urgency =>
         birthday ? 3
         : inNewClothes || inCostume || carrying.Count > 0 || weather != 0 ? 2
-        : when != null || !after.IsEmpty || followers > 0 ? 1
+        : when != null || !after.IsEmpty || followers > 0 || home != default ? 1
         : 0;
 
     public override void Execute() => ExecutePort(next);
@@ -111,6 +116,7 @@ public sealed class TopicNode : DialogueNode
             && (!inCostume || ClothingStyles.Worn().Any(garment => garment.HasTrend(TrendName.cosplay)))
             && (!inNewClothes || ClothingStyles.IsNewToday())
             && (carrying.Count == 0 || Data.db.Inventory.GetInventoryByType(InventorySpace.Bag, carrying).Count > 0)
+            && Data.saveGame.house_level >= home
             && (followers == 0 || (Data.vidoraChannel.followers >= followers && Data.db.Video.Latest != null))
             && (after.IsEmpty || Data.db.MissionState.GetLatest(after) is { complete: true })
             && (birthday ? speaker is { IsBirthDay: true } : atHome == (speaker is { living_with_player: true } && SceneManager.get.InHome));
