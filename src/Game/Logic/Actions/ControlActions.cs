@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Reflection;
 using Clipcaster.Engine.Graphs;
 using Clipcaster.Game.Missions;
@@ -111,12 +112,17 @@ public sealed class RandomValueAction : ActionNode
     public override void ExecuteAction() => value = Chance.Range(min, max);
 }
 
-/// <summary>Takes one of the steps within it, by chance.</summary>
+/// <summary>Takes one of the steps within it, by chance, but none again before all others have had their turn.</summary>
 public sealed class OneOfNode : SentenceNode
 {
     readonly SentencePort options = new() { HoldsAlternatives = true };
 
-    public override void Execute() => Logic.Enter((SentenceNode)Chance.Pick(options.Targets));
+    public override void Execute()
+    {
+        List<int> turns = [.. Enumerable.Range(0, options.Targets.Count)];
+        int next = Wordings.Next($"{Graph.Name}_{Index}", turns, turn => turn.ToString(CultureInfo.InvariantCulture));
+        Logic.Enter((SentenceNode)options.Targets[next]);
+    }
 
     protected override string? FindProblem() => Needs(options is { IsWritten: true, Targets.Count: > 0 }, "steps within it");
 }
