@@ -116,7 +116,10 @@ public sealed partial class NetworkManager
     /// <summary>Xavier does not repeat what the player has yet to read.</summary>
     static void Notify(string key)
     {
-        if (!NotificationManager.get.ContainsNotification(NotificationQueueType.NotificationHUD, twin => twin.text == key && twin.expiry_date > Now))
-            NotificationManager.get.AddMessage(ClipcasterID.Xavier, key);
+        var wordings = Wordings.Of(key);
+        if (
+            !NotificationManager.get.ContainsNotification(NotificationQueueType.NotificationHUD, twin => wordings.Contains(twin.text) && twin.expiry_date > Now)
+        )
+            NotificationManager.get.AddMessage(ClipcasterID.Xavier, Wordings.Next(key));
     }
 }
