@@ -252,6 +252,11 @@ public class SurpriseTests
     {
         using var game = TestGame.StartAt(SceneType.Street_CityPort, 9, day: 9);
         float energy = DataManager.get.energy.CurrentEnergy;
+        // Whoever lets go of it may try again.
+        Assert.True(game.StandAt(game.Scenes.FindObject("EdgarsNet")!.Get<InteractiveSpot>()!));
+        game.Press(Key.Space);
+        game.Play(1);
+        game.Press(Key.Escape);
         for (int i = 0; i < 2; i++)
         {
             PlayerManager.get.UnEquipItem();
@@ -290,6 +295,14 @@ public class SurpriseTests
         game.PlayUntil(() => signer.IsPlaying("HoldOut"));
         game.Press(Key.Space);
         game.PlayUntil(() => !signer.IsPlaying("HoldOut"));
+
+        // At four the table goes, and whoever still sits at it gets up.
+        game.Visit(SceneType.Street_CityCenter, 15.7f, day: 12);
+        Assert.True(game.StandAt(game.Scenes.FindObject("NapkinChair")!.Get<InteractiveSpot>()!));
+        game.Press(Key.Space);
+        game.PlayUntil(() => PlayerManager.get.CharacterBase!.isAnchored);
+        game.PlayUntil(() => !game.Scenes.FindObject("NapkinChair").Exists(), atMost: 60);
+        Assert.False(PlayerManager.get.CharacterBase!.isAnchored);
     }
 
     [Fact]

@@ -38,7 +38,7 @@ public sealed class CustomConditionRandDaysFrame : CustomConditionDaysFrame
     [Authored]
     public bool eachSeason;
 
-    public override int DrawsAgainOn(List<int> starts) => eachSeason ? Math.Max(SeasonAfter(starts[0]), starts[^1] + daysDuration) : base.DrawsAgainOn(starts);
+    public override int DrawsAgainOn(List<int> starts) => eachSeason ? Math.Max(SeasonAfter(starts[0]), base.DrawsAgainOn(starts)) : base.DrawsAgainOn(starts);
 
     public override List<int> CreateDaysFrame(int day)
     {

@@ -1,6 +1,8 @@
 using System.Numerics;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Navigation;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Videos;
@@ -141,13 +143,15 @@ public sealed class HappnConfig : DataAsset
         SoundManager.get.FollowPlace();
     }
 
-    /// <summary>Its hour is over, and the player is there: the people leave first.</summary>
+    /// <summary>Its hour is over, and the player is there: the people leave first, and whoever sits on a chair of it gets up.</summary>
     internal void End()
     {
         if (Instance.OrNull() is not { } things)
             return;
         foreach (var place in things.GetAllInChildren<NPCSpawner>())
             place.Dismiss();
+        if (things.GetAllInChildren<PositionAnchor>().Exists(seat => seat.IsOccupiedBy(PlayerManager.get.Player)))
+            (GameStateManager.get.currentState as GameStatePositionAnchor)?.GetUp();
         HappnManager.get.CallLater(Farewell, Destroy);
     }
 
