@@ -10,6 +10,10 @@ public sealed class ExtraNPC : Component
     [Authored]
     AnimationDefinition animationDef = new();
 
+    /// <summary>What that person holds meanwhile.</summary>
+    [Authored]
+    HooksDefinition hooksDefinition = new();
+
     /// <summary>Who brings that person here.</summary>
     [Authored]
     NPCSpawner character = null!;
@@ -22,12 +26,14 @@ public sealed class ExtraNPC : Component
             return;
         previous = (animator.Controller, animator.CurrentState);
         animationDef.ReplaceAnimatorAndPlay(animator, person.characterSex);
+        hooksDefinition.SpawnHooks(person.hooksManager.OrNull());
     }
 
     public void Restore()
     {
-        if (previous.State == "" || character.GetNPCSpawnedCharacterBase()?.animator is not { } animator)
+        if (previous.State == "" || character.GetNPCSpawnedCharacterBase() is not { animator: { } animator } person)
             return;
+        person.hooksManager.OrNull()?.DespawnHooks();
         animator.Controller = previous.Controller;
         animator.CrossFade(previous.State, PositionAnchor.CrossFadeTime);
         previous = default;
