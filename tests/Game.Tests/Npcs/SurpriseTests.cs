@@ -189,6 +189,24 @@ public class SurpriseTests
     }
 
     [Fact]
+    public void Balta_claims_the_letter_anew_whenever_he_is_shown_it()
+    {
+        using var game = TestGame.StartAt(SceneType.Bar_Ancla, 21, day: 21);
+        MissionManager.get.AddMission(MissionManager.get.GetMissionByName("side_bottle"), sendNotif: false);
+        var letter = game.Give("item_unique_letter");
+        var claims = new HashSet<string>();
+        for (int i = 0; i < 2; i++)
+        {
+            PlayerManager.get.EquipItem(letter.LoadItem()!);
+            game.StandBefore(Person(ClipcasterID.Balta).Object);
+            game.Press(Key.Space);
+            game.PlayUntil(() => game.IsTalking);
+            Assert.True(claims.Add(game.ReadTalk()[0]));
+            game.WaitForFreeRoam();
+        }
+    }
+
+    [Fact]
     public void The_fountain_grants_three_wishes_a_day_and_tells_a_friend()
     {
         using var game = TestGame.StartAt(Square, 12, day: 9);

@@ -294,8 +294,12 @@ sealed partial class Resident
         RecordAtTheComputer();
         hands.UseComputer(Key.Digit2);
         game.WaitForScreen<UIDron>();
-        hands.PressAll(Key.Enter, Key.Enter, Key.Enter, Key.Enter, Key.Y, Key.Enter);
+        hands.PressAll(Key.Enter, Key.Enter, Key.Enter, Key.Enter, Key.Y);
+        // The drone may have thought of a better edit.
+        if (game.Shows("Out it goes"))
+            hands.PressAll(Key.Enter);
         game.WaitForScreen<UIPublishVideo>();
+        hands.PressAll(Key.Enter);
         game.Click("Bait1");
         game.Play(0.5f);
         game.Click("Publish");
