@@ -73,6 +73,16 @@ public class MeetingTests
     }
 
     [Fact]
+    public void People_mention_a_birthday()
+    {
+        using var game = StartAt(SceneType.Street_CityPort, 11);
+        Person(Edgar).Row.ModifyRelationLevel(SocialRelationLevel.Acquaintance);
+        do TimeManager.get.CheatForceSetTime(TimeManager.get.Time.Value + 1);
+        while (!DataManager.get.clipcaster.IsBirthDay);
+        Assert.Equal("Birthday. Well done.", game.TalkTo(Edgar)[^1]);
+    }
+
+    [Fact]
     public void Somebody_on_their_way_stops_for_the_player_and_walks_on()
     {
         using var game = StartAt(SceneType.Street_CityCenter, 9.97f);

@@ -68,8 +68,10 @@ public sealed class TopicNode : DialogueNode
     [Authored]
     int followers;
 
+    /// <summary>On the birthday of the speaker, or of the player, whose date nobody knows on the first day.</summary>
     [Authored]
-    bool birthday;
+    bool birthday,
+        playersBirthday;
 
     /// <summary>Only to a player who wears something of a costume, such as a sardine for a hat.</summary>
     [Authored]
@@ -97,7 +99,7 @@ public sealed class TopicNode : DialogueNode
         upTo = SocialRelationLevel.Married;
 
     internal int Urgency =>
-        birthday ? 3
+        birthday || playersBirthday ? 3
         : inNewClothes || inCostume || carrying.Count > 0 || weather != 0 ? 2
         : when != null || !after.IsEmpty || followers > 0 || home != default ? 1
         : 0;
@@ -112,6 +114,7 @@ public sealed class TopicNode : DialogueNode
             && level <= upTo
             && (weather == 0 || weather.HasFlag(WeatherManager.Overhead))
             && when?.IsActiveIn(Now) != false
+            && (!playersBirthday || (Data.clipcaster.IsBirthDay && Now.Value >= 1))
             && (untilDay == 0 || Now.Value < untilDay)
             && (!inCostume || ClothingStyles.Worn().Any(garment => garment.HasTrend(TrendName.cosplay)))
             && (!inNewClothes || ClothingStyles.IsNewToday())
