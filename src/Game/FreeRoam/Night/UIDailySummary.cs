@@ -14,7 +14,7 @@ namespace Clipcaster.Game.FreeRoam;
 /// </summary>
 public sealed class UIDailySummary : UIScreen
 {
-    const int MostTrends = 10;
+    const int MostTrends = 5;
     const float LongestVideo = 1.2f;
     const float AllVideosTake = 4;
 

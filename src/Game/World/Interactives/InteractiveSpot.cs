@@ -28,6 +28,10 @@ public sealed class InteractiveSpot : Component
     [Authored]
     public float givesWay { get; private set; }
 
+    /// <summary>Offers itself only to whoever looks towards it, as a bed does, which one passes in the morning with other plans.</summary>
+    [Authored]
+    public bool onlyAhead { get; private set; }
+
     /// <summary>Where the hint floats, above the object.</summary>
     [Authored]
     public float hintHeight { get; private set; } = 1.5f;

@@ -26,6 +26,9 @@ public sealed class Interactor : Component
     /// </summary>
     const float SideGlance = 0.6f;
 
+    /// <summary>From this alignment on one looks towards a thing.</summary>
+    const float Ahead = 0.5f;
+
     /// <summary>Metres and degrees within which the player still stands where they stood.</summary>
     const float Step = 0.1f,
         Glance = 10;
@@ -169,6 +172,8 @@ public sealed class Interactor : Component
         foreach (var spot in Host.Get<InteractiveSpots>().Spots)
         {
             if (holdsOn && spot.Object != CurrentIteractive && !spot.IsSought)
+                continue;
+            if (spot.onlyAhead && !spot.IsSought && AlignmentWith(spot) < Ahead)
                 continue;
             // The present thing holds on a little, so hints don't flicker between two.
             float distance = spot.DistanceTo(here) - (spot.Object == CurrentIteractive ? 0.2f : 0);
