@@ -6,6 +6,7 @@ using Clipcaster.Game.Input;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 using static Clipcaster.Game.Npcs.ClipcasterID;
@@ -73,10 +74,19 @@ public class MeetingTests
     }
 
     [Fact]
-    public void People_mention_a_birthday()
+    public void People_mention_a_photo_and_a_birthday()
     {
         using var game = StartAt(SceneType.Street_CityPort, 11);
         Person(Edgar).Row.ModifyRelationLevel(SocialRelationLevel.Acquaintance);
+        DataManager.get.db.SocivaPostDB.Save(
+            new SocivaPostDB
+            {
+                clipcaster = ClipcasterID.you,
+                content_type = SocivaContent.Selfie,
+                publish_date = TimeManager.get.Time.Value,
+            }
+        );
+        Assert.Equal("Saw your photo. Very still.", game.TalkTo(Edgar)[^1]);
         do TimeManager.get.CheatForceSetTime(TimeManager.get.Time.Value + 1);
         while (!DataManager.get.clipcaster.IsBirthDay);
         Assert.Equal("Birthday. Well done.", game.TalkTo(Edgar)[^1]);

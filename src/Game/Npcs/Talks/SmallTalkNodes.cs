@@ -89,6 +89,10 @@ public sealed class TopicNode : DialogueNode
     [Authored]
     HouseLevel home;
 
+    /// <summary>On the day on which the player has posted a photo, and on the next.</summary>
+    [Authored]
+    bool afterPhoto;
+
     /// <summary>For a housemate in the shared home, where what they say about the town would be out of place.</summary>
     [Authored]
     bool atHome;
@@ -101,7 +105,7 @@ public sealed class TopicNode : DialogueNode
     internal int Urgency =>
         birthday || playersBirthday ? 3
         : inNewClothes || inCostume || carrying.Count > 0 || weather != 0 ? 2
-        : when != null || !after.IsEmpty || followers > 0 || home != default ? 1
+        : when != null || !after.IsEmpty || followers > 0 || afterPhoto || home != default ? 1
         : 0;
 
     public override void Execute() => ExecutePort(next);
@@ -121,6 +125,10 @@ public sealed class TopicNode : DialogueNode
             && (carrying.Count == 0 || Data.db.Inventory.GetInventoryByType(InventorySpace.Bag, carrying).Count > 0)
             && Data.saveGame.house_level >= home
             && (followers == 0 || (Data.vidoraChannel.followers >= followers && Data.db.Video.Latest != null))
+            && (
+                !afterPhoto
+                || SocivaPostDBDAO.GetPlayerPosts().Exists(post => post.content_type == SocivaContent.Selfie && post.publish_date >= MathF.Floor(Now.Value) - 1)
+            )
             && (after.IsEmpty || Data.db.MissionState.GetLatest(after) is { complete: true })
             && (birthday ? speaker is { IsBirthDay: true } : atHome == (speaker is { living_with_player: true } && SceneManager.get.InHome));
     }
