@@ -67,7 +67,10 @@ public class EditingTests
         game.PointIntoWorld(poster.Object.MeasureModels().Centre);
         game.ClickMouse();
         Assert.Equal((poster, null), (Home.FocusItem, Home.SelectItem));
+        var advice = game.Scenes.Find<UIHousingHudAdviceBox>()!.Object.Find("Advice")!;
+        Assert.True(advice.ActiveInHierarchy);
         game.ClickMouse();
+        Assert.False(advice.ActiveInHierarchy);
 
         var refusals = game.HearRefusals();
         game.PointIntoWorld(Vector3.Zero);

@@ -2,7 +2,10 @@ using Clipcaster.Engine.Interface;
 
 namespace Clipcaster.Game.House;
 
-/// <summary>Advice for the room of the marker: its worst penalty in turns with the bonuses that it lacks.</summary>
+/// <summary>
+/// Advice for the room of the marker: its worst penalty in turns with the bonuses that it lacks. While the player holds a
+/// piece, nothing covers the wall where it may go.
+/// </summary>
 public sealed class UIHousingHudAdviceBox : Component
 {
     int turn;
@@ -39,8 +42,9 @@ public sealed class UIHousingHudAdviceBox : Component
             return;
         var room = DataManager.get.homeSetupManager.GetSetupRoom(HouseEditor.Instance?.currentRoom ?? Room.A);
         var (penalty, chances) = (room.GetWorstActivePenalty(), room.GetPositiveAdvices());
+        bool isFree = HouseEditor.Instance?.SelectItem == null;
         bool warns = penalty != null && (turn % 2 == 0 || chances.Count == 0);
-        advicesBox.SetActive(warns || chances.Count > 0);
+        advicesBox.SetActive(isFree && (warns || chances.Count > 0));
         negativeAdviceGO.SetActive(warns);
         positiveAdviceGO.SetActive(!warns);
         if (advicesBox.ActiveSelf)
