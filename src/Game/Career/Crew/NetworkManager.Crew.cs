@@ -7,6 +7,7 @@ namespace Clipcaster.Game.Career;
 /// <summary>
 /// The friends who work at the Depot's desks: who joins, who leaves, and the videos that they make. How long a video takes
 /// them and what it brings is in the table NetworkCCBalance.
+/// Who may be hired stands in tables/Clipcaster/cast.tsv.
 /// </summary>
 public sealed partial class NetworkManager
 {

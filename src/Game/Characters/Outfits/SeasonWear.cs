@@ -8,6 +8,7 @@ namespace Clipcaster.Game.Characters;
 /// <summary>
 /// Dresses the town for season and weather: scarves from autumn on, coats in winter, raincoats in the rain, and no straw hat in snow.
 /// Only the player decides for themselves.
+/// The garments of each season are listed in Npcs/People.xml.
 /// </summary>
 public sealed class SeasonWear : Component
 {

@@ -7,6 +7,7 @@ namespace Clipcaster.Game.Core;
 /// <summary>
 /// Decides the weather of each day and keeps it in the save row, where everyone reads it. How often it rains or snows in each season is
 /// in "World/Weather.xml".
+/// The first days' weather stands in Managers/WeatherManager.xml.
 /// </summary>
 public sealed class WeatherManager : ManagerSingleton<WeatherManager>
 {

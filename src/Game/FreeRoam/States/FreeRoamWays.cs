@@ -9,7 +9,10 @@ using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.FreeRoam;
 
-/// <summary>What the player opens while they roam about, each by a key and by a button of the HUD. Some of it needs no legs and works from a seat.</summary>
+/// <summary>
+/// What the player opens while they roam about, each by a key and by a button of the HUD. Some of it needs no legs and works from a seat.
+/// The drone's module for streams outdoors is in tables/ItemData/drone.tsv.
+/// </summary>
 public static class FreeRoamWays
 {
     /// <summary>A state, the key that opens it, and from which step of the story on.</summary>

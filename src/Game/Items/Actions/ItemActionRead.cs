@@ -5,7 +5,7 @@ using Clipcaster.Game.Missions;
 
 namespace Clipcaster.Game.Items;
 
-/// <summary>The item can be read, and what it says may begin a mission.</summary>
+/// <summary>The item can be read, and what it says may begin a mission. The texts stand in Items/Books.xml.</summary>
 public sealed class ItemActionRead : ItemActions
 {
     [Authored]

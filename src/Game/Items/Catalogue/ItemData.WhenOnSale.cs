@@ -4,6 +4,7 @@ using Clipcaster.Game.Trends;
 
 namespace Clipcaster.Game.Items;
 
+/// <summary>When a thing may be on sale. The days and followers that it needs stand in tables/ItemData.</summary>
 public sealed partial class ItemData
 {
     const int UnknownPopularity = -1;

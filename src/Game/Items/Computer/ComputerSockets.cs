@@ -1,6 +1,6 @@
 namespace Clipcaster.Game.Items;
 
-/// <summary>How many parts of each kind the computer takes.</summary>
+/// <summary>How many parts of each kind the computer takes. The numbers stand in Items/BagAndComputerSlots.xml.</summary>
 public static class ComputerSockets
 {
     const InventorySpace Computer = InventorySpace.WorkbenchComputer;

@@ -11,6 +11,7 @@ namespace Clipcaster.Game.Npcs;
 /// <summary>
 /// Fills the streets: puts people on the free places of a scene when the player comes, and lets others enter through its exits as the
 /// hours pass. Scenes and spawners get their extras here too. How many come is in the file of each place in "Scenes".
+/// How many a place holds stands in its own file, such as Scenes/Street_CityPort.xml.
 /// </summary>
 public sealed class RandomNPCManager
 {

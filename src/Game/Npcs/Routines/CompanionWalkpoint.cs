@@ -9,6 +9,7 @@ namespace Clipcaster.Game.Npcs;
 /// <summary>
 /// Takes over the housemate who comes in at the door: they go from one piece of furniture to another, to bed at night,
 /// and back to the door when their routine calls them out.
+/// The chances and the hours of sleep stand in Npcs/CastPlaces.xml.
 /// </summary>
 public sealed class CompanionWalkpoint : BaseVirtualWalkpoint, IGameEventListener
 {

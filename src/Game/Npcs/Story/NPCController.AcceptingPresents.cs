@@ -6,7 +6,7 @@ using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Npcs;
 
-/// <summary>Being handed what the player holds.</summary>
+/// <summary>Being handed what the player holds. How many a day, and what they are worth, stands in tables/SocialInteractions.tsv.</summary>
 public abstract partial class NPCController
 {
     const float ThanksTake = 2.5f;

@@ -11,6 +11,7 @@ namespace Clipcaster.Game.Npcs;
 /// <summary>
 /// Small talk: takes one of the topics within it that fit the day and the friendship. What is special about today comes
 /// first, but not again for two weeks; after that, whatever was said longest ago.
+/// The lines of each person stand in Npcs/Cast.
 /// </summary>
 public sealed class TopicsNode : DialogueNode
 {

@@ -8,7 +8,7 @@ using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Trends;
 
-/// <summary>Which trends a recording, a stream or a photo catches where it is made.</summary>
+/// <summary>Which trends a recording, a stream or a photo catches where it is made. Which trend each weather is stands in Managers/Data/TrendManager.xml.</summary>
 public sealed partial class TrendManager
 {
     const string ComputerAnchor = "WorkbenchPC";

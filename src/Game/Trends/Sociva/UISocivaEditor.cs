@@ -8,7 +8,10 @@ using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Trends;
 
-/// <summary>Shows the photo just taken; the player writes a line under it and publishes it, or throws it away.</summary>
+/// <summary>
+/// Shows the photo just taken; the player writes a line under it and publishes it, or throws it away.
+/// What friends in it think of that stands in tables/SocialInteractions.tsv.
+/// </summary>
 public sealed class UISocivaEditor : UIScreen
 {
     const int MostTrends = 11;

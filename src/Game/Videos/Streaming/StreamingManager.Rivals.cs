@@ -8,6 +8,7 @@ namespace Clipcaster.Game.Videos;
 /// <summary>
 /// The other channels that are live, and how they share the audience of the hour. The audience of each hour is AudienceIndexCurve in
 /// "Videos/StreamPayAndViewers.xml".
+/// How many watch them stands in tables/ClipcasterLevelBalance.tsv.
 /// </summary>
 public sealed partial class StreamingManager
 {

@@ -11,6 +11,7 @@ namespace Clipcaster.Game.FreeRoam;
 /// <summary>
 /// A dartboard and its game. Each dart takes two presses: one stops the aim that swings sideways, the next throws while it
 /// swings up and down. In the board's space the bull is at x = y = 0, and darts fly towards +z.
+/// How far and fast the aim swings stands in Activities/Darts.xml.
 /// </summary>
 public sealed class Darts : Component
 {

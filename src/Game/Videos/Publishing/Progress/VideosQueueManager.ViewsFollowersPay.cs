@@ -6,6 +6,7 @@ namespace Clipcaster.Game.Videos;
 /// What a video brings: views, followers, money and likes. Views are a power of the channel's size, and the video's
 /// quality and trends set the exponent. The figures are in "Videos/ViewsFollowersPay.xml", and two for large sums in
 /// "tables/GameBalance/videos.tsv".
+/// What a clickbait title adds stands in tables/ClickbaitEffects.tsv.
 /// </summary>
 public sealed partial class VideosQueueManager
 {
