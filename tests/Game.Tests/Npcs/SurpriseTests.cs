@@ -249,6 +249,24 @@ public class SurpriseTests
     }
 
     [Fact]
+    public void The_cat_at_the_depot_is_stroked_and_takes_a_bite()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_CityCenter, 12, day: 9);
+        var cat = game.Scenes.FindObject("DepotCat")!;
+        Assert.True(game.StandAt(cat.Get<InteractiveSpot>()!));
+        Assert.True(game.Shows("Stroke the cat"));
+        game.Press(Key.Space);
+        Assert.Contains(NotificationManager.get.GetNotifications(NotificationQueueType.DroneTalk), news => news.text.StartsWith("_cat_stroked"));
+
+        game.Play(3);
+        PlayerManager.get.EquipItem(game.Give("item_food_sardines").LoadItem()!);
+        game.Play(0.5f);
+        game.Press(Key.Space);
+        game.Play(0.5f);
+        Assert.False(DataManager.get.inventory.HasItemInAnySpace(new ItemID("item_food_sardines")));
+    }
+
+    [Fact]
     public void Baltas_longest_tale_goes_on_for_seven_evenings_and_leaves_a_tune()
     {
         using var game = TestGame.StartAt(SceneType.Bar_Ancla, 21, day: 9);
