@@ -62,9 +62,9 @@ public class MeetingTests
         using var game = StartAt(SceneType.Street_CityPort, 11);
         Person(Edgar).Row.ModifyRelationLevel(SocialRelationLevel.Acquaintance);
         DataManager.get.db.MissionState.Save(new MissionState { mission_name = "onboarding_home_publish_justchatting", complete = true });
-        Assert.Equal("Saw your video. To the end.", game.TalkTo(Edgar)[^1]);
+        Assert.Equal("Saw your video. Didn't blink.", game.TalkTo(Edgar)[^1]);
         DataManager.get.db.Inventory.AddItem(new ItemID("item_mask_gull"), 1, InventorySpace.CurrentDressing, equipped: true, checkClothDuplication: false);
-        Assert.Equal("There's something on you. Leave it.", game.TalkTo(Edgar)[^1]);
+        Assert.Equal("Something's on you. Leave it.", game.TalkTo(Edgar)[^1]);
 
         game.Visit(SceneType.Shop_Brisa, 12);
         Person(Noor).Row.ModifyRelationLevel(SocialRelationLevel.Acquaintance);
