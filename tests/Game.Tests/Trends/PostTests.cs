@@ -139,6 +139,23 @@ public sealed class PostTests : TrendGame
     }
 
     [Fact]
+    public void The_profile_goes_on_counting_posts_that_are_long_gone()
+    {
+        Posts.Add(
+            new SocivaPostDB
+            {
+                clipcaster = ClipcasterID.you,
+                text = "_post_port",
+                likes = 40,
+            },
+            []
+        );
+        SetTime(20);
+        Finish(Posts.RemoveOldPosts(13));
+        Assert.Equal((0, 1, 40), (Posts.Count, Posts.OfThePast.Posts, Posts.OfThePast.Likes));
+    }
+
+    [Fact]
     public void An_authored_post_names_the_places_of_its_trends_and_gets_likes_by_its_authors_channel()
     {
         var heard = new Recorder();

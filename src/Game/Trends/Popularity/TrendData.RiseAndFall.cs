@@ -88,7 +88,7 @@ public sealed partial class TrendData
     public void PostGlimmoPost()
     {
         if (glimmopost_message != "" && glimmopost_author != ClipcasterID.None)
-            Db.SocivaPostDB.PostSelfie(glimmopost_message, [Mention(trend)], glimmopost_author, [trend, .. Places], show_gray_trends: true);
+            Db.SocivaPostDB.PostSelfie(Wordings.Next(glimmopost_message), [Mention(trend)], glimmopost_author, [trend, .. Places], show_gray_trends: true);
     }
 
     /// <summary>Stands for a trend's tag in a text, in the language and colour of the moment it is read.</summary>

@@ -111,8 +111,9 @@ public sealed class UISociva : UIScreen
         _avatarName.Text = game.db.Clipcaster.GetClipcasterName(ClipcasterID.you);
         _textFollowers.Text = LocaleManager.formatNumber(game.vidoraChannel.followers);
         _textFollowing.Text = LocaleManager.formatNumber(SocivaFollowerDAO.GetPlayerFollowings().Count);
-        _textPublish.Text = LocaleManager.formatNumber(own.Count);
-        likes = own.Where(post => !post.IsBrandNew).Sum(post => post.likes);
+        var past = game.db.SocivaPostDB.OfThePast;
+        _textPublish.Text = LocaleManager.formatNumber(past.Posts + own.Count);
+        likes = past.Likes + own.Where(post => !post.IsBrandNew).Sum(post => post.likes);
         UpdateLikes(0);
         _trendsPanel.AddActiveTrens(MostTrends);
         textNoTrends.SetActive(_trendsPanel.GetNumTrends() == 0);
