@@ -15,6 +15,10 @@ public sealed class InteractiveAction
     [Authored]
     public LocaleKey label { get; private set; } = new();
 
+    /// <summary>At a recording spot, offered in place of the label while the drone can't film there. Trying it tells why.</summary>
+    [Authored]
+    LocaleKey? labelIfRefused;
+
     /// <summary>Offered only while the player carries nothing.</summary>
     [Authored]
     bool onlyEmptyHands;
@@ -49,6 +53,9 @@ public sealed class InteractiveAction
         && requirements.TrueForAll(condition => condition.CheckConditionFlag())
         && (learntScreenplay == null || DataManager.get.db.ScreenplayDiscovery.IsDiscovered(learntScreenplay.Name));
 
+    /// <param name="spot">Where the action belongs to, if that is a recording spot.</param>
+    public string LabelAt(MapPin? spot) => (spot is { IsRefused: true } ? labelIfRefused ?? label : label).key;
+
     public void Execute()
     {
         presence?.Activate();
@@ -74,7 +81,7 @@ public sealed class InteractiveMultipleContextual : InteractiveWithHints
         bool isOnly = shown.Count == 1 && !InputManager.get.ControllerActive;
         foreach (var action in shown)
             if ((isOnly ? InputManager.inputs.Walking.Interact : InputManager.GetInputAction(KeyOf(action))) is { } key)
-                ShowHint(key, action.label.key, action.Execute, takesPlace: !action.isDoneStanding);
+                ShowHint(key, action.LabelAt(Get<MapPin>()), action.Execute, takesPlace: !action.isDoneStanding);
     }
 
     /// <summary>Whoever brings something that belongs here came for that, so it changes keys with what is usually first.</summary>

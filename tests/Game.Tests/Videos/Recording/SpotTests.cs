@@ -25,6 +25,16 @@ public class SpotTests
     }
 
     [Fact]
+    public void Where_the_drone_may_not_film_a_spot_promises_no_take_and_tells_why()
+    {
+        using var game = TestGame.StartAt(SceneType.Shop_Tomos, 14, day: 3);
+        var refusals = game.HearRefusals();
+        game.Use("Why can't I record here?");
+        game.Play(1);
+        Assert.Equal(["_drone_dialogue_forbbiden_zone"], refusals);
+    }
+
+    [Fact]
     public void From_the_other_side_the_player_still_faces_the_camera_and_the_sight_behind_it_does_not_count()
     {
         using var game = TestGame.Start("Scenes/Street_CityHall");

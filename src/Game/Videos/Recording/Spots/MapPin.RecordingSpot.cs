@@ -70,6 +70,9 @@ public sealed class MapPin : QuorelInitializer
 
     bool hasTake;
 
+    /// <summary>Whether the drone is broken, blind in the dark or not let in.</summary>
+    public bool IsRefused => !ignoreDroneFeatures && !DataManager.get.drone.CanRecord(showNotificationError: false);
+
     public void RecordVOD() => Begin(VODRecordGameState, forceUnlockTmpVODScreenplay);
 
     public void StartStreaming() => Begin(StreamingGameState, forceUnlockTmpStreamingScreenplay);
