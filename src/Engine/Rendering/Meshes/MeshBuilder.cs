@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Clipcaster.Engine.Rendering;
@@ -54,13 +55,15 @@ public sealed partial class MeshBuilder
     public void Add(MeshData mesh)
     {
         int first = vertices.Count;
-        foreach (var source in mesh.Vertices)
+        vertices.AddRange(mesh.Vertices);
+        // Most pieces are only moved, which leaves their normals as they are.
+        bool isTurned = !(place with { Translation = default }).IsIdentity;
+        foreach (ref var vertex in CollectionsMarshal.AsSpan(vertices)[first..])
         {
-            var vertex = source;
-            vertex.Position = Vector3.Transform(source.Position, place);
-            var normal = Vector3.Normalize(Vector3.TransformNormal(source.Normal, normalPlace));
-            vertex.Normal = normal;
-            vertices.Add(vertex);
+            vertex.Position = Vector3.Transform(vertex.Position, place);
+            var normal = vertex.Normal;
+            if (isTurned)
+                vertex.Normal = normal = Vector3.Normalize(Vector3.TransformNormal(normal, normalPlace));
             normals.Add(normal);
         }
         bool mirrored = place.GetDeterminant() < 0;

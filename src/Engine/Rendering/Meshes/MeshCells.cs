@@ -25,10 +25,20 @@ sealed class MeshCells
         var size = mesh.Bounds.Size / cell;
         (x, y, z) = ((int)size.X + 1, (int)size.Y + 1, (int)size.Z + 1);
         filled = new BitArray(x * y * z);
+        int[] numbers = new int[mesh.Vertices.Length];
+        for (int i = 0; i < numbers.Length; i++)
+            numbers[i] = Number(InCells(mesh.Vertices[i].Position));
         for (int i = 0; i < mesh.Indices.Length; i += 3)
-            foreach (var point in new TrianglePoints(Corner(i), Corner(i + 1), Corner(i + 2), 0.7f))
-                if (Number(point) is >= 0 and var number)
-                    filled[number] = true;
+        {
+            // Most triangles are smaller than a cell.
+            int first = numbers[mesh.Indices[i]];
+            if (first >= 0 && first == numbers[mesh.Indices[i + 1]] && first == numbers[mesh.Indices[i + 2]])
+                filled[first] = true;
+            else
+                foreach (var point in new TrianglePoints(Corner(i), Corner(i + 1), Corner(i + 2), 0.7f))
+                    if (Number(point) is >= 0 and var number)
+                        filled[number] = true;
+        }
 
         Vector3 Corner(int index) => InCells(mesh.Vertices[mesh.Indices[index]].Position);
     }

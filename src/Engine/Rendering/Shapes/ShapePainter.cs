@@ -11,6 +11,9 @@ public sealed class ShapePainter(GameHost host, MeshBuilder mesh, IReadOnlyDicti
     /// <summary>Printed on cloth; the drawing of each is named so, after "Cloth".</summary>
     public static readonly IReadOnlyList<string> Patterns = ["Dots", "Stripes", "Checks", "Flowers"];
 
+    /// <summary>Models in the colours of this one: a wallpaper or a frieze uses the same one a hundred times.</summary>
+    readonly Dictionary<string, MeshData?> inSameColours = [];
+
     public MeshBuilder Mesh { get; private set; } = mesh;
 
     /// <summary>Place in the nearest row of repeated shapes; chooses among several colours.</summary>
@@ -77,6 +80,9 @@ public sealed class ShapePainter(GameHost host, MeshBuilder mesh, IReadOnlyDicti
     /// <param name="inherits">Whether parts that the model in hand has too, by the same names, take its colours.</param>
     public MeshData? MeshOf(string model, IReadOnlyList<PartColour> colours, bool inherits = false)
     {
+        bool isUsual = inherits && colours.Count == 0;
+        if (isUsual && inSameColours.TryGetValue(model, out var known))
+            return known;
         var found = host.Assets.Load<Model>(model);
         if (found == null)
             Log.Error($"There is no model '{model}'.{ContentError.Suggest(model, host.Assets.Names)}");
@@ -84,6 +90,8 @@ public sealed class ShapePainter(GameHost host, MeshBuilder mesh, IReadOnlyDicti
             colours = [.. colours, .. from part in found.Parts where parts.ContainsKey(part.Name) select new PartColour(part.Name, parts[part.Name])];
         var mesh = found?.Mesh(colours);
         UsedSeasons |= found is { IsSeasonal: true };
+        if (isUsual)
+            inSameColours[model] = mesh;
         return mesh;
     }
 
