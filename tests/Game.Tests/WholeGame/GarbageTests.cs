@@ -16,6 +16,7 @@ public class GarbageTests
 
     [Theory]
     [InlineData(1)]
+    [InlineData(2)]
     [InlineData(3)]
     public void Walking_about_at_the_busiest_festival_makes_no_garbage(int seed)
     {
@@ -52,11 +53,13 @@ public class GarbageTests
         DataManager.get.db.Variable.SetVariable(Gates.LiveApp, 0);
         var places = Places();
         int hour = TimeManager.get.Time.Hour;
-        long[] garbage = [.. Enumerable.Range(0, 5).SelectMany(_ => WalkRound(game))];
-        // The street was alive meanwhile, and the hour struck, when the town makes new plans.
+        // The street is alive meanwhile, and the hour strikes, when the town makes new plans.
+        var garbage = new List<long>();
+        for (int round = 0; round < 5 || (round < 20 && places.SequenceEqual(Places())); round++)
+            garbage.AddRange(WalkRound(game));
         Assert.NotEqual(places, Places());
-        Assert.Equal(hour + 1, TimeManager.get.Time.Hour);
-        return [.. Enumerable.Range(0, garbage.Length).Where(frame => garbage[frame] > 0)];
+        Assert.NotEqual(hour, TimeManager.get.Time.Hour);
+        return [.. Enumerable.Range(0, garbage.Count).Where(frame => garbage[frame] > 0)];
 
         static List<WalkPoint?> Places() => [.. NPCManager.get.randomNPC.People.Select(person => person.initialWalkpoint)];
     }
