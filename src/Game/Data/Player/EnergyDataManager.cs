@@ -3,7 +3,10 @@ using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Data;
 
-/// <summary>What the player can still do today: the rules around the energy row.</summary>
+/// <summary>
+/// What the player can still do today: the rules around the energy row. Every night counts as the same few hours of rest, from
+/// the end of the day to the morning, which <see cref="TimeManager"/> knows.
+/// </summary>
 public sealed class EnergyDataManager
 {
     /// <summary>The energy below which the player is exhausted.</summary>
