@@ -213,6 +213,20 @@ public class StreetTests
         Assert.False(person.charBase.isAnchored);
     }
 
+    [Theory]
+    [InlineData(SceneType.Shop_Arcadia)]
+    [InlineData(SceneType.CityHall_Office)]
+    public void In_a_full_room_without_a_door_for_them_a_passerby_gives_up_the_seat_all_the_same(SceneType room)
+    {
+        using var game = TestGame.StartAt(room, 14);
+        game.Play(2);
+        var place = People.First(person => person.charBase.isAnchored).charBase.currentPositionAnchor!;
+        game.StandAt(place.Get<InteractiveSpot>()!);
+        game.Press(Key.Digit4);
+        game.PlayUntil(() => PlayerManager.get.CharacterBase is { isAnchored: true }, atMost: 10, what: "Sitting down");
+        Assert.Equal(PlayerManager.get.Player, place.Occupant);
+    }
+
     [Fact]
     public void The_film_club_has_an_audience_in_the_afternoon_once_the_shelf_stands_open()
     {

@@ -22,7 +22,7 @@ public class RandomPlayTests(ITestOutputHelper output)
         {
             player.SetOut();
             Play(game, player, MovesInAPlace);
-            game.GetBackToWalking();
+            GetBackToWalking(game, player);
         }
     }
 
@@ -100,8 +100,14 @@ public class RandomPlayTests(ITestOutputHelper output)
         {
             StateOpeners.Enter(game, state);
             Play(game, player, MovesInAPlace / tries);
-            game.GetBackToWalking();
+            GetBackToWalking(game, player);
         }
+    }
+
+    static void GetBackToWalking(TestGame game, RandomPlayer player)
+    {
+        if (Record.Exception(game.GetBackToWalking) is { } problem)
+            Assert.Fail($"{problem.Message}\n{player.LastMoves}");
     }
 
     static void Play(TestGame game, RandomPlayer player, int moves)

@@ -161,8 +161,15 @@ public sealed partial class RandomCharacterController : PoolMember
                     }
                 }
                 WalkPoint? next;
-                while ((next = ChooseNext()) == null)
+                while ((next = ChooseNext()) == null && !mustLeave)
                     yield return moment;
+                if (next == null)
+                {
+                    // No door of this room lets them out, but the player wants the seat.
+                    charBase.RestoreFromPositionAnchor(called.Expect());
+                    yield return called;
+                    break;
+                }
                 finalWalkpoint = next;
             }
 
