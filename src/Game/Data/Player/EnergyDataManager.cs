@@ -6,6 +6,7 @@ namespace Clipcaster.Game.Data;
 /// <summary>
 /// What the player can still do today: the rules around the energy row. Every night counts as the same few hours of rest, from
 /// the end of the day to the morning, which <see cref="TimeManager"/> knows.
+/// What recordings and streams take stands in Screenplays/Recordings.xml and Streams.xml.
 /// </summary>
 public sealed class EnergyDataManager
 {

@@ -1,5 +1,6 @@
 namespace Clipcaster.Game.Videos;
 
+/// <summary>The recorded clips, and which of their pins meet. What joined pins are worth stands in Video.HowGoodItIs.cs.</summary>
 public sealed class VideoClipDAO(DAO db) : DAOTable<VideoClip, int>(db, isReadOnly: false)
 {
     /// <summary>Where two facing sides link, such as "100" for "110" and "101".</summary>
