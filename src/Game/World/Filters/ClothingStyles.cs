@@ -33,7 +33,9 @@ static class ClothingStyles
     public static bool IsNewToday()
     {
         float morning = MathF.Floor(TimeManager.get.Time.Value);
-        return DataManager.get.db.Inventory.GetInventory(InventorySpace.CurrentDressing).Any(row => row is { equiped: true, is_item_bought: true } && row.purchase_date >= morning);
+        return DataManager
+            .get.db.Inventory.GetInventory(InventorySpace.CurrentDressing)
+            .Any(row => row is { equiped: true, is_item_bought: true } && row.purchase_date >= morning);
     }
 
     public static bool HasTrend(this ItemData item, TrendName trend) => item.trend_0 == trend || item.trend_1 == trend || item.trend_2 == trend;
