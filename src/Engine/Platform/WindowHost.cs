@@ -106,7 +106,11 @@ public sealed class WindowHost : GameHost
         Raylib.SetWindowMinSize(640, 360);
         FitScreen();
         var opening = sign == null ? null : OpeningPicture.Show(sign);
-        return new WindowHost(folders, seed, opening) { Clock = { Stopwatch = Raylib.GetTime } };
+        var host = new WindowHost(folders, seed, opening) { Clock = { Stopwatch = Raylib.GetTime } };
+        // The opening picture asked the window for news, and the first frame forgets what that told.
+        if (Raylib.WindowShouldClose())
+            host.Device.Quit();
+        return host;
     }
 
     /// <summary>Has the desktop show a picture for the window.</summary>

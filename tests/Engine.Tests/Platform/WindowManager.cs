@@ -59,21 +59,24 @@ static unsafe class WindowManager
             }
         );
 
-    public static void Close() =>
-        Do(
-            static (display, window) =>
-            {
-                var message = new Message
-                {
-                    Type = 33,
-                    Window = window,
-                    Kind = XInternAtom(display, "WM_PROTOCOLS", 0),
-                    Format = 32,
-                };
-                message.Data[0] = (long)XInternAtom(display, "WM_DELETE_WINDOW", 0);
-                _ = XSendEvent(display, window, 0, 0, &message);
-            }
-        );
+    public static void Close() => Do(Close);
+
+    /// <summary>Closes the window that another thread opens, as soon as it is there.</summary>
+    public static Task CloseWhenItAppears()
+    {
+        // Opened at once and kept, since the screen ends with its last visitor.
+        nint display = XOpenDisplay(null);
+        return Task.Run(() =>
+        {
+            nuint window;
+            uint count;
+            // The library's hidden window comes first.
+            do window = FindTopmost(display, out count);
+            while (count < 2);
+            Close(display, window);
+            _ = XCloseDisplay(display);
+        });
+    }
 
     public static void Minimise() =>
         Do(
@@ -126,18 +129,37 @@ static unsafe class WindowManager
         }
     }
 
+    static void Close(nint display, nuint window)
+    {
+        var message = new Message
+        {
+            Type = 33,
+            Window = window,
+            Kind = XInternAtom(display, "WM_PROTOCOLS", 0),
+            Format = 32,
+        };
+        message.Data[0] = (long)XInternAtom(display, "WM_DELETE_WINDOW", 0);
+        _ = XSendEvent(display, window, 0, 0, &message);
+        _ = XSync(display, 0);
+    }
+
     static void Do(Action<nint, nuint> action)
     {
         nint display = XOpenDisplay(null);
+        // The library keeps a hidden one of its own below.
+        action(display, FindTopmost(display, out _));
+        _ = XSync(display, 0);
+        _ = XCloseDisplay(display);
+    }
+
+    static nuint FindTopmost(nint display, out uint count)
+    {
         nuint root,
             parent;
         nuint* windows;
-        uint count;
-        _ = XQueryTree(display, XDefaultRootWindow(display), &root, &parent, &windows, &count);
-        // The topmost; the library keeps a hidden one of its own below.
-        action(display, windows[count - 1]);
-        _ = XSync(display, 0);
-        _ = XCloseDisplay(display);
+        fixed (uint* number = &count)
+            _ = XQueryTree(display, XDefaultRootWindow(display), &root, &parent, &windows, number);
+        return count > 0 ? windows[count - 1] : 0;
     }
 
     [DllImport(X11)]

@@ -216,6 +216,13 @@ public class WindowTests
     }
 
     [Fact]
+    public void A_window_closed_as_it_appears_ends_with_its_first_frame()
+    {
+        using var window = TestWindow.Open(new OpeningSign("", 200, default), WindowManager.CloseWhenItAppears);
+        Assert.False(window.Host.PlayFrame());
+    }
+
+    [Fact]
     public void While_the_player_is_at_another_window_no_time_passes_unless_they_close_it()
     {
         using var window = TestWindow.Open();
