@@ -14,15 +14,25 @@ public sealed class MenuTests : IDisposable
     public void Dispose() => Directory.Delete(saves, recursive: true);
 
     [Fact]
-    public void The_news_open_at_the_first_start_only()
+    public void The_news_open_at_the_first_start_and_after_an_update_with_what_is_new()
     {
-        foreach (bool isFirst in (bool[])[true, false])
+        Assert.True(Opens("Last stop: Buenaluz"));
+        Assert.False(Opens("Last stop: Buenaluz"));
+        using (TestGame.Start(saves: saves))
+        {
+            PlayerPrefsCustom.SetString("whatsnewVideoVersion", "earlier");
+            PlayerPrefsCustom.SetString("WhatsNew/YourSeat", "");
+            PlayerPrefsCustom.Save();
+        }
+        Assert.True(Opens("A seat at the film club"));
+
+        bool Opens(string title)
         {
             using var game = TestGame.Empty(saves);
             ClipcasterGame.Start(game, "Scenes/MainMenu");
             game.Frames(1);
             game.PlayUntilLoaded();
-            Assert.Equal(isFirst, game.Scenes.Find<UIMainMenuVersionUpdatePanel>() != null);
+            return game.Scenes.FindAll<Label>().Exists(label => label.Text == title);
         }
     }
 

@@ -213,10 +213,11 @@ public sealed class UIMainMenu : UIScreen
         LeaveMainButtons();
         mainButtons.SetActive(false);
         versionText.Object.SetActive(false);
-        CheckVideosSeen(videoList);
+        var fresh = CheckVideosSeen(videoList);
         PlayerPrefsCustom.Save();
         newUpdateInfoGO.Object.SetActive(true);
-        newUpdateInfoGO.Init(pages);
+        // Whoever comes from an earlier version sees first what they have not seen yet.
+        newUpdateInfoGO.Init(pages, Math.Max(0, pages.FindIndex(fresh.Contains)));
     }
 
     public void OnClickExitGame()

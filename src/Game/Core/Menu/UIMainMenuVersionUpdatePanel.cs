@@ -44,8 +44,8 @@ public sealed class UIMainMenuVersionUpdatePanel : Component
     int _dotButtonCounter;
     long openedFrame;
 
-    /// <summary>Opens at the first page of these films.</summary>
-    public void Init(List<string> videos)
+    /// <summary>Opens at this page of these films.</summary>
+    public void Init(List<string> videos, int page)
     {
         if (_dotButtons.Count != videos.Count)
         {
@@ -62,7 +62,7 @@ public sealed class UIMainMenuVersionUpdatePanel : Component
             return;
         }
         openedFrame = Host.Clock.Frame;
-        ShowPage(0);
+        ShowPage(page);
         RefreshSelectable();
         var ui = InputManager.inputs.UI;
         _uIMainMenu.Shortcuts.ClearAll();
