@@ -148,7 +148,7 @@ public sealed partial class HouseEditor : Component
         Points.CalculateHomePoints();
     }
 
-    /// <summary>Where somebody stands who has just got up, on the side of the door, with their face to the bed; null when furniture cuts the bed off from the door.</summary>
+    /// <summary>Where somebody stands who has just got up, on the side of the door, with their back to the bed; null when furniture cuts the bed off from the door.</summary>
     public (Vector3 Position, Quaternion Rotation)? BesideBed(Vector3 door)
     {
         if (Plan.Middle.furnitures.Find(piece => piece.IsBed)?.Object.GetInChildren<InteractiveSpot>() is not { } spot)
@@ -157,11 +157,11 @@ public sealed partial class HouseEditor : Component
         var away = Vector3.Normalize(door - bed);
         // Where the way is blocked, the path ends at the nearest place before that, which may be just behind a wall.
         return
-            SceneObject.TurnAlong(-away) is { } towardsBed
+            SceneObject.TurnAlong(away) is { } offToTheDay
             && NavigationWorld.FindPath(door, bed + away).Corners is [.., var place]
             && spot.DistanceTo(place) < spot.reach
             && Plan.GetRoomAt(place) == Plan.GetRoomAt(bed)
-            ? (place, towardsBed)
+            ? (place, offToTheDay)
             : null;
     }
 

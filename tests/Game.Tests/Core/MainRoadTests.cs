@@ -41,6 +41,8 @@ public class MainRoadTests
             Assert.InRange(Vector3.Distance(bed, PlayerManager.get.Player!.Position), 0.3f, 1.6f);
 
             game.PlayUntil(() => GameStateManager.get.currentState is GameStateIdle);
+            game.Play(0.5f);
+            Assert.False(game.Shows("Go to bed"));
             game.Press(Key.Escape);
             game.Play(0.5f);
             game.Click("Main menu");
