@@ -1,6 +1,7 @@
 using System.Numerics;
 using Clipcaster.Engine.Cameras;
 using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Navigation;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Characters;
@@ -144,7 +145,10 @@ sealed class Newcomer(TestGame game)
 
     public void Buy(string name)
     {
-        game.Click(name);
+        var ware = game.Get<InterfaceStage>().Find(name);
+        ware.Object.GetInParents<ScrollView>()?.Reveal(ware, glide: false);
+        game.Play(0.1f);
+        game.Click(ware);
         game.Play(0.4f);
         if (!UIManager.get.popups.IsAsking)
             PressAll(Key.Space);

@@ -224,6 +224,10 @@ public class StrayingTests
         game.StandAt(game.Scenes.Find<CatalogueBehaviour>()!.Get<InteractiveSpot>()!);
         game.Press(Key.Space);
         game.WaitForScreen<UIStore>();
+        Data.money.AddMoney(1000);
+        foreach (string noShirt in (string[])["item_shoes_sneakers", "item_dress_gull_suit"])
+            Data.inventory.BuyItem(Inventory.LoadItemPrefab(noShirt)!, InventorySpace.CurrentDressing, 1, 0);
+        Assert.Equal(0, Data.db.Variable.GetVariable("noor_shirt_bought"));
         player.Buy(new ItemID("item_torso_polo").Locale);
         player.GoBack();
         you.Visit(SceneType.Home_Basic, 13);
