@@ -119,7 +119,7 @@ public sealed partial class GameStateChannelStream : GameStateBase
         var pace = TimeManager.get.TimeScale;
         TimeManager.get.TimeScale = ETimeScale.X0;
         UIManager.get.popups.Ask(
-            "_ui_streaming_are_u_sure",
+            uiStreaming.CompletedGoals > 0 ? "_ui_streaming_are_u_sure" : "_ui_streaming_pays_nothing",
             "_ui_shortcuts_accept",
             "_ui_shortcuts_cancel",
             () => EndStreaming(allcomplete: false),
