@@ -49,20 +49,17 @@ public sealed class UIFriendsListProfilePanel : Component
         string Told(string fact) => contact.IsKnown ? fact : m_unknownDataString;
     }
 
+    /// <summary>What the next level waits for, or else what a full bar brings.</summary>
     static string WhatWaits(ClipcasterRow contact)
     {
-        if (!contact.HasPendingLevel)
+        if (NPCManager.get.GetStoryNPCByID(contact.id)?.Get<StoryNPCHeartScenes>()?.WhatOpensAfter(contact.relation_level) is not { } next)
             return "";
-        bool isMission = NPCManager
-            .get.GetStoryNPCByID(contact.id)!
-            .Get<StoryNPCHeartScenes>()!
-            .GetSocialRelationLevels(HeartSceneType.FriendshipQuest)
-            .Contains(contact.relation_level);
         bool isOver = DataManager.get.db.ClipcasterHeartScene.IsHeartSceneViewed(contact.id, contact.relation_level);
         return " · "
             + LocaleManager.getLiteral(
-                isOver ? "_relation_waits_night"
-                : isMission ? "_relation_waits_mission"
+                !contact.HasPendingLevel ? $"_relation_brings_{next}"
+                : isOver ? "_relation_waits_night"
+                : next == HeartSceneType.FriendshipQuest ? "_relation_waits_mission"
                 : "_relation_waits_date"
             );
     }

@@ -13,6 +13,9 @@ public sealed class StoryNPCHeartScenes : Component
     public List<SocialRelationLevel> GetSocialRelationLevels(HeartSceneType type) =>
         [.. entries.Where(entry => entry.type == type && entry.IsAssigned).Select(entry => entry.level)];
 
+    /// <summary>What comes once this level is full, if anything.</summary>
+    public HeartSceneType? WhatOpensAfter(SocialRelationLevel level) => entries.Find(entry => entry.level == level && entry.IsAssigned)?.type;
+
     /// <summary>The date to which the character has invited the player and which is still to come.</summary>
     public HeartSceneEntry? FindAwaitedDate(ClipcasterRow character) =>
         entries.Find(entry =>
