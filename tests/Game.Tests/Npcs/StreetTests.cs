@@ -2,6 +2,7 @@ using System.Numerics;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Navigation;
 using Clipcaster.Game.Characters;
+using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.World;
 
@@ -99,15 +100,20 @@ public class StreetTests
     public void Of_three_who_come_into_the_street_one_is_new()
     {
         using var game = TestGame.StartAt(SceneType.Street_CityCenter, 12);
+        // No hour strikes, so nobody else comes in.
+        TimeManager.get.TimeScale = ETimeScale.X0;
+        var known = People.ToHashSet();
         var gone = People.Where(person => person.finalWalkpoint is { isEnterExit: false }).Take(3).ToList();
         gone.ForEach(person => person.GoHome());
         game.PlayUntil(() => !gone.Exists(People.Contains), atMost: 90, what: "Leaving");
+        int strangers = 0;
         for (int i = 0; i < 3; i++)
         {
             NPCManager.get.randomNPC.SpawnNPCs(1, isPreInit: false);
+            strangers += People.Count(person => known.Add(person));
             game.Play(3);
         }
-        Assert.Equal(2, gone.Count(People.Contains));
+        Assert.Equal(1, strangers);
     }
 
     [Fact]
@@ -245,6 +251,26 @@ public class StreetTests
             game.Visit(SceneType.Tomos_Archive, hour);
             game.Play(1);
             return People.Count;
+        }
+    }
+
+    [Fact]
+    public void Nobody_in_a_room_is_dressed_like_the_player_or_somebody_else_there()
+    {
+        using var game = TestGame.StartAt(SceneType.Home_Basic, 11);
+        for (int seed = 0; seed < 4; seed++)
+        {
+            game.Random.Seed(seed);
+            game.Visit(SceneType.Tomos_Archive, 16);
+            var bodies = People.Select(person => person.Object).Append(PlayerManager.get.Player!).ToList();
+            Assert.Equal(5, bodies.Count);
+            Assert.Distinct(bodies.Select(ColourOfTop));
+        }
+
+        static SkiaSharp.SKColor? ColourOfTop(SceneObject body)
+        {
+            var worn = body.GetInChildren<PlayerCustomizer>()!;
+            return (worn.GetBodyPart(InventoryItemType.Dress)?.Rend ?? worn.GetBodyPart(InventoryItemType.Torso)!.Rend)!.ColourOf("Main");
         }
     }
 }

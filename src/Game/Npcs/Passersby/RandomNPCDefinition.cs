@@ -33,6 +33,8 @@ public sealed class RandomNPCDefinition : DataAsset
     [Authored]
     public List<WornItem> outfit { get; private set; } = [];
 
+    internal Attire? Attire => field ??= outfit.Select(piece => Npcs.Attire.Of(piece.Item, piece.Variant)).FirstOrDefault(top => top != null);
+
     /// <summary>Children are in bed from nine.</summary>
     public bool IsUp => randomNPCAge != RandomNPCAge.Kid || TimeManager.get.Time.GetHourUI < 21;
 

@@ -272,18 +272,23 @@ public sealed class RandomNPCManager
         return person;
     }
 
-    /// <summary>Nobody is in two places at once, nor in two streets in a row, as long as there are others.</summary>
+    /// <summary>
+    /// Nobody is in two places at once, nor in two streets in a row, as long as there are others. Whoever is dressed like somebody
+    /// there, or like the player, stays away too.
+    /// </summary>
     RandomNPCDefinition? Choose(List<RandomNPCDefinition> fitting, string group, bool allowTwins)
     {
         var absent = fitting.FindAll(who => !people.Concat(pool.Inactive.Cast<RandomCharacterController>()).Any(person => person.characterCosmetic == who));
         var fresh = absent.FindAll(who => !justMet.Contains(who));
         if (!spawnedCount.TryGetValue(group, out var counter))
             spawnedCount[group] = counter = new GameObjetsCount(group == "" ? ThresholdRepeatNPC : 0);
-        return counter.Choose(
+        var candidates =
             fresh.Count > 0 ? fresh
             : absent.Count > 0 || !allowTwins ? absent
-            : fitting
-        );
+            : fitting;
+        var worn = people.Select(person => person.characterCosmetic.Attire).Append(Attire.OfPlayer).OfType<Attire>().ToList();
+        var distinct = candidates.FindAll(who => who.Attire is not { } own || !worn.Exists(own.Resembles));
+        return counter.Choose(distinct.Count > 0 ? distinct : candidates);
     }
 
     WalkPoint? Pick(Predicate<WalkPoint> condition) => Host.Random.PickWhere(walkpoints, condition);
