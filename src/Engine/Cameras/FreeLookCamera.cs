@@ -58,6 +58,9 @@ public sealed class FreeLookCamera : VirtualCamera
     /// <summary>Metres from its target at which that still fits into the picture.</summary>
     const float Closest = 1;
 
+    /// <summary>Metres by which it rises with every metre of <see cref="Distance"/>, to look over what stands between.</summary>
+    const float RiseByDistance = 0.35f;
+
     [Authored]
     public CameraRing Top { get; set; } = new() { Height = 2.6f, Radius = 1.6f };
 
@@ -96,6 +99,9 @@ public sealed class FreeLookCamera : VirtualCamera
     /// <summary>Metres by which it looks higher than usual, for the present view.</summary>
     public float Lift { get; set; }
 
+    /// <summary>Metres by which it stands farther from its target than usual, for the present view.</summary>
+    public float Distance { get; set; }
+
     /// <summary>How far from its target it is, and how high above it.</summary>
     public (float Radius, float Height) Ring
     {
@@ -107,8 +113,8 @@ public sealed class FreeLookCamera : VirtualCamera
             float middle = 4 * y * (1 - y);
             float high = y * (2 * y - 1);
             return (
-                Math.Max(0.1f, Bottom.Radius * low + Middle.Radius * middle + Top.Radius * high),
-                Bottom.Height * low + Middle.Height * middle + Top.Height * high
+                Math.Max(0.1f, Bottom.Radius * low + Middle.Radius * middle + Top.Radius * high + Distance),
+                Bottom.Height * low + Middle.Height * middle + Top.Height * high + Distance * RiseByDistance
             );
         }
     }

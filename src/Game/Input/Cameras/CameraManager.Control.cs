@@ -202,7 +202,8 @@ public sealed partial class CameraManager
 
     /// <summary>Glides to a view that the player may then change. False while no camera is in their hands.</summary>
     /// <param name="degrees">Around the player, from straight ahead.</param>
-    public bool Reframe(float degrees, float zoom)
+    /// <param name="distance">Metres farther from the player than usual, to take in what is around.</param>
+    public bool Reframe(float degrees, float zoom, float distance = 0)
     {
         const float Seconds = 0.6f;
         if (!customControlEnabled || currentVCamera.OrNull() is not FreeLookCamera free)
@@ -210,6 +211,7 @@ public sealed partial class CameraManager
         Tween.KillAll(free);
         Tween.Value(free, () => free.X.Value, value => free.X.Value = value, degrees, Seconds).Eased(Ease.InOutSine);
         Tween.Value(free, GetZoomLevel, SetZoomLevel, zoom, Seconds).Eased(Ease.InOutSine);
+        Tween.Value(free, () => free.Distance, value => free.Distance = value, distance, Seconds).Eased(Ease.InOutSine);
         return true;
     }
 
@@ -243,7 +245,7 @@ public sealed partial class CameraManager
             bool isOwn = free.Object.Parent == Object;
             free.Y.Value = isOwn ? 0.7f : 0.5f;
             free.X.Value = isOwn ? 0 : free.X.Middle;
-            free.Lift = 0;
+            (free.Lift, free.Distance) = (0, 0);
         }
         EnableCameraAxisCustom();
         var manager = InputManager.get;

@@ -28,9 +28,10 @@ public sealed class ClipCamera : Component
 
     /// <summary>Draws in one frame and reads two frames later, so that nobody waits for the graphics card.</summary>
     /// <param name="other">Who else belongs in the picture.</param>
-    public IEnumerator<Wait?> Shoot(VideoClip clip, CharacterBase player, CharacterBase? other = null)
+    /// <param name="surroundings">Metres by which it is taller than for a face, to show the place as well.</param>
+    public IEnumerator<Wait?> Shoot(VideoClip clip, CharacterBase player, CharacterBase? other = null, float surroundings = 0)
     {
-        Frame(FaceOf(player), other.Exists() ? FaceOf(other) : null);
+        Frame(FaceOf(player), other.Exists() ? FaceOf(other) : null, surroundings);
         int before = film.Version;
         camera.Target = film;
         camera.Object.SetActive(true);
@@ -47,12 +48,12 @@ public sealed class ClipCamera : Component
 
     static Vector3 FaceOf(CharacterBase body) => body.animator.OrNull()?.Skeleton?.PositionOf(Bone.Head) ?? body.Object.Position + Vector3.UnitY;
 
-    void Frame(Vector3 face, Vector3? otherFace)
+    void Frame(Vector3 face, Vector3? otherFace, float surroundings)
     {
         if (Camera.Main is not { } view)
             return;
         var middle = (face + (otherFace ?? face)) / 2;
-        float height = Host.Random.Range(frameHeight.X, frameHeight.Y) + (middle - face).Length() / 2;
+        float height = Host.Random.Range(frameHeight.X, frameHeight.Y) + (middle - face).Length() / 2 + surroundings;
         Object.Position = view.Object.Position;
         Object.LookAt(middle + view.Object.Right * Host.Random.Range(-aside, aside) - Vector3.UnitY * height * 0.02f);
         camera.FieldOfView = float.RadiansToDegrees(2 * MathF.Atan2(height / 2, (middle - Object.Position).Length()));

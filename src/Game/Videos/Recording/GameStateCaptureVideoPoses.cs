@@ -167,7 +167,9 @@ public sealed class GameStateCaptureVideoPoses : GameStateCaptureVideoBase
         if (DataManager.get.DEBUG)
             Log.Info($"BALANCE card {answer.Card}, event {answer.Event}, score {answer.Score}, matches {answer.Matches.Count}, pins {answer.Pins}");
         yield return Wait.Seconds(PictureDelay);
-        yield return Run(captureCam.Shoot(clip, Player, target != null ? videoData.targetCharacterBase : null));
+        yield return Run(
+            captureCam.Shoot(clip, Player, target != null ? videoData.targetCharacterBase : null, videoData.screenplaySelected!.cameraDistance / 2)
+        );
         panel.ShowClip(clip, answer.Matches);
     }
 

@@ -67,6 +67,10 @@ public sealed class Screenplay : DataAsset
     [Authored]
     public float cameraZoom = 0.5f;
 
+    /// <summary>Metres that the drone flies farther away than usual, so that the place is seen and not only the player.</summary>
+    [Authored]
+    public float cameraDistance;
+
     public bool HasDroneFeature => droneFeature == 0 || DataManager.get.drone.IsFeatureUnlocked(droneFeature);
 
     /// <summary>Whether the player has a place for it and the module that it needs.</summary>

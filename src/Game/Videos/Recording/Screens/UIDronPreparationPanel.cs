@@ -96,7 +96,7 @@ public sealed class UIDronPreparationPanel : Component
         zoomSlider.SetSilently(1 - cameras.GetZoomLevel());
         // The drone's camera takes over a moment after this panel opens.
         if (!isFramed && prevFocusScreenplay != null)
-            isFramed = cameras.Reframe(prevFocusScreenplay.cameraAngle, prevFocusScreenplay.cameraZoom);
+            isFramed = cameras.Reframe(prevFocusScreenplay.cameraAngle, prevFocusScreenplay.cameraZoom, prevFocusScreenplay.cameraDistance);
     }
 
     void OnSelect(Screenplay screenplay)
