@@ -99,8 +99,16 @@ sealed class ContentReach
             TrendDataDAO => tables.TrendData.GetByID(int.Parse(id)) is { enabled: true } row && !IsProvided(typeof(TrendName), $"{row.trend}")
                 ? $"Nobody can film the trend '{row.trend}'."
                 : null,
+            ClipcastersGiftDAO => FindEarlierTaste(int.Parse(id)),
             _ => null,
         };
+
+    string? FindEarlierTaste(int id) =>
+        tables.ClipcastersGift.GetByID(id) is { } taste
+        && tables.ClipcastersGift.First(row => row.id_clipcaster == taste.id_clipcaster && row.item == taste.item) is { } first
+        && first != taste
+            ? $"Row {first.id} says already how {taste.id_clipcaster} likes '{taste.item}'."
+            : null;
 
     /// <summary>Why a declared variable never changes.</summary>
     public string? FindVariableProblem(string name) =>

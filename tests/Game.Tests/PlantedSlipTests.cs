@@ -90,6 +90,8 @@ public sealed class PlantedSlipTests
                 + "</StoryNPCPathCalendar>",
             "both at StreetPort_Stall_Keeper and at Ancla_Stool_1 at 17 o'clock"
         ),
+        (Alone, "<DeliveryLogic localeGoal='_ui_jukebox' localeDescription='_ui_jukebox' minSubs='300' maxSubs='200' />", "is for nobody"),
+        (Alone, "<CalendarEvent><payload><TimeFrame hours='12-12' /></payload></CalendarEvent>", "'12-12' is no ShownHours"),
         (Talk, "<Line en='Come with me.' es='Come with me.' />", "These words are still English: they say \"with\""),
         (Talk, "<UnlockReactionAction reaction='BigWave' />", "A new game has the card 'BigWave' already"),
         // Objects that name each other.
@@ -149,6 +151,11 @@ public sealed class PlantedSlipTests
     static readonly (string File, string Lines, string Told)[] rows =
     [
         ("tables/ClipcastersGift/planted.tsv", "id\titem\n9001\titem_gift_poetri", "There is no item 'item_gift_poetri'"),
+        (
+            "tables/ClipcastersGift/twice.tsv",
+            "id\tid_clipcaster\titem\n9002\tXavier\titem_food_coffee",
+            "Row 1 says already how Xavier likes 'item_food_coffee'"
+        ),
         ("tables/GoalsMilestones/planted.tsv", "id\tid_reaction_reward\n9001\tMakeovr", "There is no Reaction 'Makeovr'"),
         ("tables/StreammingInputPatterns/planted.tsv", "id\tFirstInput\n9001\trihgt", "PatternInput has no value 'rihgt'"),
         ("tables/ItemData/planted.tsv", "id\treceiver\nitem_planted\tEdgar, Toe", "ClipcasterID has no value 'Toe'"),
@@ -159,6 +166,7 @@ public sealed class PlantedSlipTests
         ("tables/ItemData/orphan.tsv", "id\tunlock\nitem_orphan\tNotForSale", "Nobody sells or gives the item 'item_orphan'"),
         ("variables/planted.tsv", "name\tmeaning\nplanted_variable\tNothing.", "Nothing sets the variable 'planted_variable'"),
         ("locales/english.tsv", "key\tEN\tES\n_english\tMind the gap\tMind the gap", "is still English in ES"),
+        ("locales/same.tsv", "key\tEN\tES\n_same\tPlayer {0} wins!\tPlayer {0} wins!", "is still English in ES: it says \"wins\""),
         ("locales/spaces.tsv", "key  EN  ES\n_spaced  Knot  Nudo", "with tabs between them"),
         ("locales/planted.tsv", "key\tEN\tES\n_planted\t{var:Cash}\t{var:Cash}", "There is no balance number 'Cash'"),
     ];

@@ -52,7 +52,7 @@ public static partial class LocaleSources
         for (int i = 2; i < cells.Length; i++)
             if (!Placeholders(cells[i]).SetEquals(Placeholders(cells[1])))
                 return $"'{cells[0]}' has other placeholders in {names[i]} than in {names[1]}.";
-            else if (FindEnglish(cells[i]) is { } word)
+            else if (FindEnglish(cells[i], cells[1]) is { } word)
                 return $"'{cells[0]}' is still English in {names[i]}: it says \"{word}\".";
         return FindPlaceholderProblem(cells[1]);
     }
@@ -73,12 +73,16 @@ public static partial class LocaleSources
             )
             .FirstOrDefault(problem => problem != null);
 
-    /// <summary>A word by which one tells that a text of another language was left in English; null if it has none.</summary>
-    public static string? FindEnglish(string text) =>
-        Words()
-            .Matches(Placeholder().Replace(text, ""))
-            .Select(match => match.Value)
-            .FirstOrDefault(word => englishWords.Contains(word, StringComparer.OrdinalIgnoreCase));
+    /// <summary>
+    /// A word by which one tells that a text of another language was left in English; null if it has none. A single word or a name
+    /// may be the same in both.
+    /// </summary>
+    public static string? FindEnglish(string text, string english)
+    {
+        var words = Words().Matches(Placeholder().Replace(text, "")).Select(match => match.Value).ToList();
+        return words.Find(word => englishWords.Contains(word, StringComparer.OrdinalIgnoreCase))
+            ?? (text == english && words.Count > 1 ? words.Find(word => char.IsLower(word[0])) : null);
+    }
 
     public static HashSet<string> Placeholders(string text) => [.. Placeholder().Matches(text).Select(match => match.Value)];
 

@@ -8,6 +8,13 @@ public readonly record struct ShownHours(ShownHour Start, ShownHour End)
     /// <summary>A window that lasts until the morning ends with the day, at 24.</summary>
     public int InternalEnd => End.Internal == 0 ? 24 : End.Internal;
 
-    public static ShownHours Parse(string text) =>
-        text.IndexOf('-') is >= 0 and var dash ? new(ShownHour.Read(text.AsSpan(..dash)), ShownHour.Read(text.AsSpan(dash + 1))) : throw new FormatException();
+    public static ShownHours Parse(string text)
+    {
+        int dash = text.IndexOf('-');
+        if (dash < 0)
+            throw new FormatException();
+        var hours = new ShownHours(ShownHour.Read(text.AsSpan(..dash)), ShownHour.Read(text.AsSpan(dash + 1)));
+        // A window that ends as it begins would never open.
+        return hours.InternalStart != hours.InternalEnd ? hours : throw new FormatException();
+    }
 }

@@ -44,7 +44,11 @@ public abstract class SpokenNode : DialogueNode, IChecked
     }
 
     string? IChecked.FindProblem() =>
-        Languages.Skip(1).Select(code => LocaleSources.FindEnglish(WordsIn(code) ?? "")).FirstOrDefault(word => word != null) is { } english
+        Languages
+            .Skip(1)
+            .Select(code => LocaleSources.FindEnglish(WordsIn(code) ?? "", WordsIn(LocaleManager.default_locale) ?? ""))
+            .FirstOrDefault(word => word != null)
+            is { } english
             ? $"These words are still English: they say \"{english}\"."
             : null;
 

@@ -6,7 +6,7 @@ namespace Clipcaster.Game.Items;
 /// <summary>The item can be eaten or drunk.</summary>
 public sealed class ItemActionFood : ItemActions
 {
-    [Authored]
+    [Authored, NotNegative]
     public int energyIncrement;
 
     /// <summary>Unhealthy food undoes one exercise.</summary>

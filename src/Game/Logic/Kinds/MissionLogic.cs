@@ -201,6 +201,11 @@ public partial class MissionLogic : VisualLogic, IChecksItsValues
     string? IChecksItsValues.FindProblem(object value) =>
         value is MissionStep { id: not "" } step && steps.Count(other => other.id == step.id) > 1 ? $"{Name} has two steps called '{step.id}'." : null;
 
+    /// <summary>Tells of followers between which no channel can have them.</summary>
+    /// <param name="most">0 for any number.</param>
+    protected string? FindChannelProblem(int least, int most) =>
+        most > 0 && least > most ? $"{Name} is for nobody: no channel has {least} followers or more, and {most} or fewer." : null;
+
     internal string? FindStepProblem(string id) =>
         FindStep(id) >= 0 ? null : $"{Name} has no step '{id}'.{ContentError.Suggest(id, steps.Select(step => step.id))}";
 

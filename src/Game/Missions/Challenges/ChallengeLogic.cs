@@ -4,7 +4,7 @@ using Clipcaster.Game.Trends;
 namespace Clipcaster.Game.Missions;
 
 /// <summary>A dare that pays in tickets. A few are open at all times, and each one that ends makes room for another.</summary>
-public sealed class ChallengeLogic : MissionLogic
+public sealed class ChallengeLogic : MissionLogic, IChecked
 {
     [Authored, NotNegative]
     int vexoTicketsReward = 1;
@@ -38,6 +38,8 @@ public sealed class ChallengeLogic : MissionLogic
         if (trend != TrendName.None)
             GetNodes<TrendValueNode>().ForEach(node => node.value = trend);
     }
+
+    public string? FindProblem() => FindChannelProblem(minSubs, maxSubs);
 
     public override List<string> GetParametersTitle() => [LocaleManager.formatNumber(GetGoal())];
 

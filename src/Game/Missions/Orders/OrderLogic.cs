@@ -98,7 +98,9 @@ public abstract partial class OrderLogic : MissionLogic, IChecked
     }
 
     public string? FindProblem() =>
-        GetNodes<TrendValueNode>().Count != orderRequirements ? $"VisualLogic \"{Name}\" :: orderRequirements has no valid value" : null;
+        GetNodes<TrendValueNode>().Count != orderRequirements
+            ? $"VisualLogic \"{Name}\" :: orderRequirements has no valid value"
+            : FindChannelProblem(minSubs, maxSubs);
 
     /// <summary>Draws what this kind needs and saves it with <see cref="Remember"/>; false if there is nothing to draw.</summary>
     protected abstract bool InitializeOrderImpl();

@@ -73,7 +73,10 @@ public sealed class StoryClerkLogic : MissionLogic
         return LocaleManager.HasText(question) ? LocaleManager.getLiteral(question) : "";
     }
 
-    /// <summary>A story mission beside the chain, such as the drowned drone, is no pause.</summary>
+    /// <summary>
+    /// Shows on the HUD until when the story pauses. It does not pause while any other mission of the story is open, such as that of the
+    /// drowned drone.
+    /// </summary>
     public void ShowOnHUD()
     {
         bool isShown = Awaited is { CanOpen: false } && !Missions.Opened.Any(mission => mission is { missionType: MissionType.Main, completed: false });
@@ -91,11 +94,11 @@ public sealed class StoryDate
     public MissionLogic mission { get; private set; } = null!;
 
     /// <summary>The first day is 1.</summary>
-    [Authored]
+    [Authored, NotNegative]
     public int day { get; private set; } = 1;
 
     /// <summary>0 if only the day counts.</summary>
-    [Authored]
+    [Authored, NotNegative]
     public int followers { get; private set; }
 
     /// <summary>The mission that must be done first, whatever the day.</summary>
