@@ -75,7 +75,7 @@ public class EngagementTests
             .. new[] { 1, 2 }.Select(wording => LocaleManager.getLiteral("_subsengagement_comment_idle_" + wording, "", DataManager.get.clipcaster.name)),
         ];
         Assert.Equal(8, messages.Count);
-        Assert.All(messages, message => Assert.Contains(message.Message, idle));
+        Assert.All(messages, message => Assert.Contains(MessageNews.Of(message).Words, idle));
 
         // A video that was taken down before the evening still has its name.
         DataManager.get.db.Video.Save(new Video { screenplay = "JustChatting", is_deleted = true });
@@ -84,7 +84,7 @@ public class EngagementTests
             Subs.RegisterAction(EngagementAction.VideoBadRecording);
             Subs.ProcessEndDay();
         }
-        Assert.Contains(messages, message => message.Message.Contains("Just chatting"));
+        Assert.Contains(messages, message => MessageNews.Of(message).Words.Contains("Just chatting"));
 
         // Whoever saw a poor stream does not ask where it was.
         for (int night = 0; night < 8; night++)
@@ -94,7 +94,7 @@ public class EngagementTests
             Subs.ProcessEndDay();
         }
         Assert.DoesNotContain(messages, message => message.text.Contains("streamrequest_failed"));
-        Assert.DoesNotContain(messages, message => message.Message.Contains("  "));
+        Assert.DoesNotContain(messages, message => MessageNews.Of(message).Words.Contains("  "));
     }
 
     [Fact]

@@ -236,7 +236,7 @@ public sealed class PostTests : TrendGame
         return photo;
     }
 
-    static List<string> News(NotificationQueueType queue) => [.. NotificationManager.get.GetNotifications(queue).Select(news => news.Message)];
+    static List<string> News(NotificationQueueType queue) => [.. NotificationManager.get.GetNotifications(queue).Select(news => MessageNews.Of(news).Words)];
 
     void ListenForNews(bool hasApp)
     {

@@ -63,7 +63,7 @@ public sealed class UIHUDNotificationHandler : QuorelInitializer, IGameEventList
                 // What is not shown now, such as words for a drone that is not there, is tried again in another frame.
                 do yield return null;
                 while (IsShowingNotification);
-                if (!notification.IsRefusal && IsRefusalPending())
+                if (!ToastNews.IsRefusal(notification) && IsRefusalPending())
                     break;
             }
     }
@@ -83,10 +83,9 @@ public sealed class UIHUDNotificationHandler : QuorelInitializer, IGameEventList
     }
 
     /// <summary>Refusals first: behind all the news they would come when they no longer matter.</summary>
-    List<Notification> Pending() =>
-        [.. notificationQueueTypes.SelectMany(NotificationManager.get.GetNotifications).OrderByDescending(notification => notification.IsRefusal)];
+    List<Notification> Pending() => [.. notificationQueueTypes.SelectMany(NotificationManager.get.GetNotifications).OrderByDescending(ToastNews.IsRefusal)];
 
-    static bool IsRefusalPending() => NotificationManager.get.GetNotifications(NotificationQueueType.GameError).Exists(waiting => waiting.IsRefusal);
+    static bool IsRefusalPending() => NotificationManager.get.GetNotifications(NotificationQueueType.GameError).Exists(ToastNews.IsRefusal);
 
     static bool IsQueued(Notification notification) => NotificationManager.get.GetNotifications(notification.notification_queue).Contains(notification);
 }

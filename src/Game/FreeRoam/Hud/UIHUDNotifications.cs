@@ -27,7 +27,7 @@ public sealed class UIHUDNotifications : UIHUDCardQueue
     {
         if (string.IsNullOrWhiteSpace(notification.text))
             return null;
-        _text.Text = notification.Message;
+        _text.Text = MessageNews.Of(notification).Words;
         _name.Text = LocaleManager.getLiteral(DataManager.get.db.Clipcaster.GetClipcasterName(notification.owner, notification.id));
         face.Sprite = IconsManager.get.GetClipcasterIcon(notification.owner, face, notification.id);
         return BASE_DURATION + reading.Of(_text.Text);

@@ -49,7 +49,7 @@ public sealed class UIMobileMenuPanel : Component
         // What is new in an app that the phone lacks can't be looked up here, and would leave a dot on the HUD for good.
         NotificationManager.get.RemoveNotificationQueue(
             NotificationQueueType.NotificationApp,
-            badge => !apps.Exists(app => (app.Object.ActiveSelf || app == installing) && app.Opens(badge.param1)),
+            badge => !apps.Exists(app => (app.Object.ActiveSelf || app == installing) && app.Opens(AppNews.Of(badge).App)),
             removedCallback: false
         );
         Arrange();

@@ -98,14 +98,5 @@ public sealed class GameStateMonocycle : GameStateVehicleBase
             Belongings.RemoveAnyItem(old, InventorySpace.Wallet, 1);
     }
 
-    static void Highlight(string key) =>
-        NotificationManager.get.AddNotification(
-            new Notification
-            {
-                notification_queue = NotificationQueueType.FeatureUnlocked,
-                text = key,
-                expiry_date = TimeManager.get.Time.Value + 1,
-            },
-            addedCallback: true
-        );
+    static void Highlight(string key) => NotificationManager.get.Add(new FeatureNews(key, TimeManager.get.Time.Value + 1));
 }

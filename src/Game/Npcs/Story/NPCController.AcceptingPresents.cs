@@ -105,5 +105,5 @@ public abstract partial class NPCController
         CallLater(ThanksTake, () => SetNPCInteractability(!CharBase.IsHiding));
     }
 
-    static void Refuse(LocaleKey reason) => Notify(NotificationQueueType.GameError, reason);
+    static void Refuse(LocaleKey reason) => NotificationManager.get.AddError(reason.key);
 }

@@ -145,15 +145,4 @@ public abstract partial class NPCController
         if (mission?.droneClue is { key.Length: > 0 } clue && MissionManager.get.IsActiveMission(mission))
             NotificationManager.get.AddDroneRemark(clue.key);
     }
-
-    static void Notify(NotificationQueueType queue, LocaleKey text) =>
-        NotificationManager.get.AddNotification(
-            new Notification
-            {
-                notification_queue = queue,
-                text = text.key,
-                expiry_date = TimeManager.get.Time.Value + 0.2f,
-            },
-            addedCallback: true
-        );
 }

@@ -38,11 +38,11 @@ public sealed class UIHighlight : Component
     /// <summary>Applies what the message unlocks and takes it out of its queue.</summary>
     public void ActiveHightlight(Notification? n)
     {
-        if (n is not { notification_queue: NotificationQueueType.FeatureUnlocked } || string.IsNullOrWhiteSpace(n.text))
+        if (n is not { notification_queue: NotificationQueueType.FeatureUnlocked } || FeatureNews.Of(n).Highlight is not { Length: > 0 } highlight)
             return;
         foreach (var data in _data)
         {
-            if (data.Key != n.text || !data.Target.Exists())
+            if (data.Key != highlight || !data.Target.Exists())
                 continue;
             data.Target.SetActive(data.Active);
             _activeData.Add(data);

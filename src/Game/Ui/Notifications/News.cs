@@ -107,6 +107,65 @@ public readonly record struct VideoNews(int Id, VideoPublishState State, int Vie
         };
 }
 
+/// <summary>Why something did not work, or what has been done for the player. Both are told in the same place.</summary>
+/// <param name="Several">The text that counts several notices of this kind, which are then told as one; empty where each is told by itself.</param>
+public readonly record struct ToastNews(string Text, bool IsNotice, string Several, float Expiry) : INews
+{
+    const string Notice = "notice";
+
+    public static ToastNews Of(Notification row) => new(row.text, row.extra_data == Notice, row.param1, row.expiry_date);
+
+    /// <summary>Whether a message of any kind tells why something did not work.</summary>
+    public static bool IsRefusal(Notification row) => row.notification_queue == NotificationQueueType.GameError && !Of(row).IsNotice;
+
+    public Notification ToNotification() =>
+        new()
+        {
+            notification_queue = NotificationQueueType.GameError,
+            text = Text,
+            extra_data = IsNotice ? Notice : "",
+            param1 = Several,
+            expiry_date = Expiry,
+        };
+}
+
+/// <summary>Somebody writes to the player.</summary>
+/// <param name="Text">A key, or words as they are. Up to three others, which may be either too, fill its places.</param>
+public readonly record struct MessageNews(ClipcasterID Sender, string Text, IReadOnlyList<string> Parameters, float Expiry) : INews
+{
+    /// <summary>What they write, in the language the player has now.</summary>
+    public string Words => LocaleManager.getLiteral(Text, [.. Parameters.Select(label => LocaleManager.getLiteral(label))]);
+
+    public static MessageNews Of(Notification row) => new(row.owner, row.text, [row.param1, row.param2, row.extra_data], row.expiry_date);
+
+    public Notification ToNotification() =>
+        new()
+        {
+            notification_queue = NotificationQueueType.NotificationHUD,
+            owner = Sender,
+            text = Text,
+            param1 = Parameters.ElementAtOrDefault(0) ?? "",
+            param2 = Parameters.ElementAtOrDefault(1) ?? "",
+            extra_data = Parameters.ElementAtOrDefault(2) ?? "",
+            expiry_date = Expiry,
+        };
+}
+
+/// <summary>The player can do something new, which a mark on the HUD shows.</summary>
+/// <param name="Highlight">One of the keys in <see cref="HighlightData"/>.</param>
+public readonly record struct FeatureNews(string Highlight, float Expiry) : INews
+{
+    public static FeatureNews Of(Notification row) => new(row.text, row.expiry_date);
+
+    public Notification ToNotification() =>
+        new()
+        {
+            notification_queue = NotificationQueueType.FeatureUnlocked,
+            text = Highlight,
+            expiry_date = Expiry,
+        };
+}
+
 /// <summary>The player has got a reaction card.</summary>
 public readonly record struct CardNews(string Card) : INews
 {
@@ -126,6 +185,8 @@ public readonly record struct ScreenplayNews(string Screenplay) : INews
 /// <summary>Something new in an app of the phone, which its tile counts.</summary>
 public readonly record struct AppNews(StateName App, float Expiry) : INews
 {
+    public static AppNews Of(Notification row) => new(row.param1, row.expiry_date);
+
     /// <summary>Tells whether a badge belongs to this app.</summary>
     public static Func<Notification, bool> IsFor(string app) => badge => badge.param1 == app;
 

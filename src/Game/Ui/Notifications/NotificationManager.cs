@@ -89,19 +89,7 @@ public class NotificationManager : ManagerSingleton<NotificationManager>
     /// <summary>Shows what somebody writes to the player, if it can be shown within so many game days.</summary>
     /// <inheritdoc cref="AddMessage"/>
     public void AddMessageFor(float days, ClipcasterID sender, string localeKey, params IReadOnlyList<string> parameters) =>
-        AddNotification(
-            new Notification
-            {
-                notification_queue = NotificationQueueType.NotificationHUD,
-                expiry_date = TimeManager.get.Time.Value + days,
-                owner = sender,
-                text = localeKey,
-                param1 = parameters.ElementAtOrDefault(0) ?? "",
-                param2 = parameters.ElementAtOrDefault(1) ?? "",
-                extra_data = parameters.ElementAtOrDefault(2) ?? "",
-            },
-            addedCallback: true
-        );
+        Add(new MessageNews(sender, localeKey, parameters, TimeManager.get.Time.Value + days));
 
     /// <summary>Names what the player was handed or has unpacked.</summary>
     public void AddItemNews(ItemID item) => AddNotice(LocaleManager.getLiteral("_ui_hud_new_item", item.Locale));
@@ -145,18 +133,7 @@ public class NotificationManager : ManagerSingleton<NotificationManager>
     public bool ContainsNotification(NotificationQueueType type, Func<Notification, bool>? pred) =>
         _cache.TryGetValue(type, out var queue) && (pred == null || queue.Any(pred));
 
-    void AddToast(string localeKey, bool isNotice, string several = "") =>
-        AddNotification(
-            new Notification
-            {
-                notification_queue = NotificationQueueType.GameError,
-                expiry_date = TimeManager.get.Time.Value + 1,
-                text = localeKey,
-                param1 = several,
-                extra_data = isNotice ? Notification.Notice : "",
-            },
-            addedCallback: true
-        );
+    void AddToast(string localeKey, bool isNotice, string several = "") => Add(new ToastNews(localeKey, isNotice, several, TimeManager.get.Time.Value + 1));
 
     static bool IsExpired(Notification notification, float now) => notification.expiry_date > 0 && notification.expiry_date < now;
 

@@ -50,8 +50,9 @@ public sealed class UICommonErrorMessage : Component, INotificationWidget
         }
         Log.Info("ShowErrorMessage: " + text);
         _onComplete = onComplete;
-        several = notification.Several;
-        ShowErrorMessage(text, readingTime.Of(text), notification.IsNotice);
+        var toast = ToastNews.Of(notification);
+        several = toast.Several;
+        ShowErrorMessage(text, readingTime.Of(text), toast.IsNotice);
     }
 
     public void ShowErrorMessage(string message, float duration, bool isNotice = false)
@@ -119,7 +120,7 @@ public sealed class UICommonErrorMessage : Component, INotificationWidget
         if (several == "" || waiting.Count == 0)
             return 0;
         int before = waiting.Count;
-        NotificationManager.get.RemoveNotificationQueue(NotificationQueueType.GameError, next => next.Several == several, removedCallback: true);
+        NotificationManager.get.RemoveNotificationQueue(NotificationQueueType.GameError, next => ToastNews.Of(next).Several == several, removedCallback: true);
         return before - waiting.Count;
     }
 
@@ -127,7 +128,7 @@ public sealed class UICommonErrorMessage : Component, INotificationWidget
         !isNotice
         && NotificationManager
             .get.GetNotifications(NotificationQueueType.GameError)
-            .Exists(next => !next.IsNotice && LocaleManager.getLiteral(next.text) != ErrorMessage);
+            .Exists(next => ToastNews.IsRefusal(next) && LocaleManager.getLiteral(next.text) != ErrorMessage);
 
     IEnumerator<Wait?> Forget()
     {

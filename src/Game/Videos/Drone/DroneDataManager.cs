@@ -122,15 +122,7 @@ public sealed partial class DroneDataManager
         if (featureItem.id.val != "item_dronefeature_streaming")
             return;
         Db.Variable.SetVariable(Gates.StreamingAnywhere, 1);
-        NotificationManager.get.AddNotification(
-            new Ui.Notification
-            {
-                notification_queue = NotificationQueueType.FeatureUnlocked,
-                expiry_date = -1,
-                text = HighlightData.Streaming,
-            },
-            addedCallback: true
-        );
+        NotificationManager.get.Add(new FeatureNews(HighlightData.Streaming, Expiry: -1));
     }
 
     /// <summary>Makes a drone item the player's drone.</summary>

@@ -60,7 +60,7 @@ public class DeliveryTests
         for (int orders = 0; orders < 3; orders++)
             game.PressAll(0.4f, Key.Space, Key.Space);
         var notice = Assert.Single(DataManager.get.db.Notification.All(news => news.owner == ClipcasterID.Reme));
-        Assert.Equal("Give it 2h at most, and your parcel will be at your door.", notice.Message);
+        Assert.Equal("Give it 2h at most, and your parcel will be at your door.", MessageNews.Of(notice).Words);
         // It never comes after the parcel.
         Assert.Equal(DataManager.get.inventory.GetInventory(InventorySpace.Ordered)[0].purchase_date, notice.expiry_date, 0.001f);
         GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
