@@ -134,7 +134,7 @@ sealed class ContentReach
         || tables.GoalsMilestones.First(goal => goal.id_item_reward == item.id) != null
         || tables.Inventory.First(owned => owned.id_item == item.id) != null;
 
-    /// <summary>The body itself, and the lack of a hat.</summary>
+    /// <summary>Whether the item stands for a bare part of the body, or for wearing no hat.</summary>
     static bool IsBare(ItemData item) => BodyPart.IsBodyPart(item.type) && item is { unlock: UnlockType.NotForSale, price: 0 };
 
     /// <summary>Whether there comes a day on which shops may have it.</summary>

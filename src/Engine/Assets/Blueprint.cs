@@ -45,7 +45,7 @@ sealed class AssetNode(Type type, string name)
     /// <summary>What follows the fields, such as the script of a graph.</summary>
     public Action<object>? Completed { get; set; }
 
-    /// <summary>The one that was made for the content check; nobody else may know one game's asset.</summary>
+    /// <summary>The asset that the content check has made from this. Only the check may use it, since each game makes its own.</summary>
     public object? Checked { get; set; }
 
     public void Fill(object made)

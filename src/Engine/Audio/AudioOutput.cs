@@ -15,7 +15,7 @@ sealed unsafe class AudioOutput : IDisposable
     // A process has one device, and its thread finds the game through this.
     static volatile Fill? source;
 
-    /// <summary>For a device that outlives its game, whose sounds have left the memory.</summary>
+    /// <summary>What a device plays that outlives its game, since the game's sounds are gone from memory.</summary>
     static readonly Fill silence = static frames => frames.Clear();
 
     /// <summary>When the device asked for sound last, by the system's clock, and on which thread.</summary>

@@ -57,7 +57,7 @@ public class VirtualCamera : Component
     /// <summary>The pose of the last frame.</summary>
     public CameraPose Pose { get; private set; }
 
-    /// <summary>Counts the activations, the last of which may be of another one than this.</summary>
+    /// <summary>The number of its last activation, counted over all cameras: the latest one has the highest.</summary>
     internal long Turn { get; private set; }
 
     /// <summary>Whether the next pose should stand at once instead of gliding there.</summary>

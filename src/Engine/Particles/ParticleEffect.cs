@@ -20,11 +20,11 @@ public enum ParticleShape
 /// </summary>
 public sealed class ParticleEffect : DataAsset
 {
-    /// <summary>So many at once in the beginning.</summary>
+    /// <summary>How many appear at once in the beginning.</summary>
     [Authored]
     public int Burst { get; set; }
 
-    /// <summary>So many more each second.</summary>
+    /// <summary>How many more appear each second.</summary>
     [Authored]
     public float Rate { get; set; }
 

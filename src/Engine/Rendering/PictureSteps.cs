@@ -84,7 +84,7 @@ public sealed class PictureSteps : IHostService
         if (Quality > 0)
             step++;
         else if (step > 0 && usual > usualAtFirst * WorthIt)
-            // Such as a system that saves power with 30 frames a second: then rather those, and sharp.
+            // Cheaper pictures gain nothing: something else holds up the frames, such as a system that saves power. So they are sharp again.
             (step, restsFor) = (0, Rest);
     }
 }

@@ -17,7 +17,10 @@ sealed unsafe class SoftShade : IDisposable
     Grid? current;
     int quietFrames;
 
-    /// <summary>The place was changed with no cover over it, as for the dressing room: a standstill would show more than late shade.</summary>
+    /// <summary>
+    /// Whether the place was changed before the player's eyes, as for the dressing room. Then its shade may come late, since a
+    /// picture that stands still would show more.
+    /// </summary>
     bool cameInSight;
 
     public SoftShade() => Upload(2, 2, new byte[16]);

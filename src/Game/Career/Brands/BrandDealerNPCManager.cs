@@ -46,7 +46,7 @@ public sealed class BrandDealerNPCManager
         GameStateDialogue.LaunchDialogue(_defaultDialogue, ClipcasterID.None, body: person.charBase, whenOver: whenOver, shownAs: shownAs);
     }
 
-    /// <summary>It waits in the app too, until the night. None if nothing is in that the brand could ask for.</summary>
+    /// <summary>Makes a brand's job for today, which the orders' app lists too. None if no trend is in that the brand could ask for.</summary>
     PromotionLogic? OfferJob(BrandID brand)
     {
         var offer = (PromotionLogic)job.Copy();

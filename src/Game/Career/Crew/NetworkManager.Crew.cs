@@ -15,8 +15,8 @@ public sealed partial class NetworkManager
     const float ChannelOfTheTable = 100_000;
 
     /// <summary>
-    /// By this power of a channel's size its owner's own videos gain, as the simulated players show. So a crew adds the
-    /// same share to them at any size: a quarter, if three are kept busy every day.
+    /// What the player's own videos bring grows with the followers to this power, as simulated games show. The crew's videos
+    /// grow alike, and so add the same share at any size: a quarter, if three people are kept busy every day.
     /// </summary>
     const float PowerOfOwnVideos = 0.8f;
 

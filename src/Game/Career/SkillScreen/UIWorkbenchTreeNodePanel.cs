@@ -53,7 +53,7 @@ public sealed class UIWorkbenchTreeNodePanel : UITreeNodePanel
     /// <summary>The bare workbench is level 1.</summary>
     static string LevelShown(int tier) => $"{LocaleManager.getLiteral("_common_level")} {tier + 2}";
 
-    /// <summary>Room that was bought for the home is not sold again, and says so.</summary>
+    /// <summary>How much room a tier gives, in words. An offer says so if the player has that much already, bought for the home.</summary>
     static string RoomIn(KeyValuePair<WorkbenchParamKey, int> room, bool isOffer)
     {
         string text = LocaleManager.getLiteral(

@@ -161,7 +161,7 @@ public sealed class IkControl : Component, IBodyGoals
     {
         if (targetLookAt is { } gone && !(gone.Exists() && gone.ActiveInHierarchy))
             SetTargetLookAt(null);
-        // More than a frame's, when nobody has watched the body meanwhile.
+        // Longer than a frame if the body was out of sight until now.
         float passed = (float)(Host.Clock.Time - lookedAt);
         lookedAt = Host.Clock.Time;
         seconds += passed;

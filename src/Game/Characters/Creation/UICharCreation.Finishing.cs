@@ -11,7 +11,7 @@ namespace Clipcaster.Game.Characters;
 /// <summary>Keeps the chosen look, takes the portrait and goes on.</summary>
 public sealed partial class UICharCreation
 {
-    /// <summary>A changed look shows it.</summary>
+    /// <summary>The trend to photograph once the player has changed their look.</summary>
     [Provides]
     const TrendName FreshlyStyled = TrendName.NewLook;
 

@@ -74,11 +74,11 @@ public sealed partial class UICharCreation : UIScreen
     [Authored]
     UICommonShortcuts shortcuts = null!;
 
-    /// <summary>Holds the one hint that ends it all.</summary>
+    /// <summary>Holds the hint for the key that confirms the whole look.</summary>
     [Authored]
     UICommonShortcuts confirmShortcut = null!;
 
-    /// <summary>Holds the one that draws a look by chance.</summary>
+    /// <summary>Holds the hint for the key that draws a look by chance.</summary>
     [Authored]
     UICommonShortcuts surpriseShortcut = null!;
 
@@ -251,7 +251,7 @@ public sealed partial class UICharCreation : UIScreen
         currentCustomization[currentSex] = Outfit.Of(Body);
     }
 
-    /// <summary>Also for one who is only back from the next step of a new game.</summary>
+    /// <summary>Whether leaving undoes changes, be they made before the player came back here from the next step of a new game.</summary>
     bool WouldLoseSomething => history.Count > 0 || GameStateManager.get.previousState?.Name == destinationState.ToString();
 
     void Leave()

@@ -103,7 +103,7 @@ public sealed class ThirdPersonCharacter : Component
             return;
         m_Animator!.SetFloat("Turn", m_TurnAmount, Damping, delta);
         m_Animator.Speed = move == Vector3.Zero ? 1 : m_AnimSpeedMultiplier;
-        // Whoever rides rolls on.
+        // On foot one comes to a stand on a last step; a vehicle rolls out.
         bool walks =
             m_Animator.GetFloat("Forward") > Strolling && (m_Animator.IsPlaying(CharacterBase.animGrounded) || m_Animator.IsPlaying(CharacterBase.animTired));
         wishedToStand = walks && MathF.Abs(m_ForwardAmount) < 0.01f ? wishedToStand + delta : 0;

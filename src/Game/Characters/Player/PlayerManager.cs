@@ -159,7 +159,7 @@ public sealed class PlayerManager : ManagerSingleton<PlayerManager>
             }
             bool exhausted = DataManager.get.energy.IsExhaust;
             string state = exhausted ? Characters.CharacterBase.animTired : Characters.CharacterBase.animGrounded;
-            // Whoever comes out of a gesture is on the way there already, and slower.
+            // After a gesture the body is fading into this state already, and more slowly.
             if (animator.OrNull() is { } body && !body.IsPlaying(state))
                 body.CrossFade(state, exhausted ? 0.5f : 0.1f);
             if (TimeManager.get.IsMoreThanExhaustHour)

@@ -18,7 +18,7 @@ public static class FrameBudget
             if (GameHost.Current.Clock.WorkedInFrame > seconds)
             {
                 yield return null;
-                // The first is the dearest, both to make and to draw. Made after the picture, it is drawn in another frame.
+                // The first item takes longest to make, and to draw. Made at the end of this frame, it is drawn in the next.
                 if (isFirst)
                     yield return Wait.EndOfFrame;
             }

@@ -2,7 +2,7 @@ namespace Clipcaster.Game.Core;
 
 public sealed class WeatherSeasonDAO(DAO db) : DAOTable<WeatherSeason, int>(db, isReadOnly: false)
 {
-    /// <summary>The night asks for the forecast many times, and plans the day by it.</summary>
+    /// <summary>The day on which the season's weather was drawn last. The night asks many times, and must get the same answer.</summary>
     int drawnOnDay = -1;
 
     /// <summary>The rows stand in the order of the days, whatever their keys.</summary>

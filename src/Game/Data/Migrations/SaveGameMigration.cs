@@ -105,7 +105,10 @@ public sealed class SaveGameMigration(DataManager game)
                 person.relation_points = Math.Clamp(person.relation_points, range.relation_points_min, range.relation_points_max);
     }
 
-    /// <summary>Missions that were finished before they gave a card. The messages go into the table, since their manager starts later.</summary>
+    /// <summary>
+    /// Gives the cards of missions that were finished in a version in which they gave none. Its messages go straight into the table,
+    /// since their manager starts later.
+    /// </summary>
     void UnlockCardsOfMissions()
     {
         foreach (var card in ReactionUnlockedDAO.Cards)

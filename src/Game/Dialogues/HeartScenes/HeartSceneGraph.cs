@@ -87,7 +87,7 @@ public sealed class HeartSceneGraph : VisualLogic
         return first;
     }
 
-    /// <summary>Whether somebody waits for a scene of a place that cannot be played yet, and none can.</summary>
+    /// <summary>Whether somebody waits here for a scene with the player, but no scene can begin yet, such as before its hour.</summary>
     public static bool IsTooEarlyAt(SceneConfig? place) =>
         place.Exists() && FindDue(place) == null && place.heartScenes.Exists(static scene => scene.Partner != ClipcasterID.None);
 

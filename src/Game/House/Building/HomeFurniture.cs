@@ -113,7 +113,7 @@ sealed class HomeFurniture(SceneObject home, FloorPlan plan, Housemate housemate
             NotificationManager.get.AddError("_error_inventory_full");
             return false;
         }
-        // Where the chest is matters, however much else is cleared away with it.
+        // Pieces sent out in a row are only counted, but the player must know where the chest is, so it is told by itself.
         string several = item.furnitureType == FurnitureItemType.WorkbenchChest ? "" : "_notice_home_items_sent_out";
         NotificationManager.get.AddNotice(LocaleManager.getLiteral(message, item.id.Locale), several);
         DataManager.get.homeSetupManager.SendHouseItemToStorage(item.config);

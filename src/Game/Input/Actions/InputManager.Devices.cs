@@ -59,7 +59,7 @@ public sealed partial class InputManager
             return;
         }
         deviceLostEvent?.Broadcast(new GameEventData());
-        // What is left is another pad, or else the keyboard.
+        // Without this gamepad the player goes on with another one, or else with the keyboard.
         if (ControllerActive && device is Gamepad)
             WhenDeviceUsed(Host.Get<InputSystem>().Gamepad ?? (InputDevice)Host.Get<InputSystem>().Keyboard);
     }

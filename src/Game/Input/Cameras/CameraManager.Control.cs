@@ -90,7 +90,7 @@ public sealed partial class CameraManager
         var aside = Vector3.Normalize(Vector3.Cross(pose.Forward, Vector3.UnitY));
         float depth = Vector3.Dot(way, pose.Forward);
         float halfHeight = depth * MathF.Tan(float.DegreesToRadians(pose.FieldOfView / 2));
-        // A bed at the camera's own feet is below the picture.
+        // Behind the camera, beside the picture, or above or below it, as a bed right at the camera's feet.
         return depth < 0
             || MathF.Abs(Vector3.Dot(way, aside)) > halfHeight * WidthOfPicture + Breadth
             || MathF.Abs(Vector3.Dot(way, Vector3.Cross(aside, pose.Forward))) > halfHeight * Rim;

@@ -47,7 +47,7 @@ sealed class InventoryIndex
         slots.Add(row);
     }
 
-    /// <summary>Comes before a change of the columns that the order rests on; <see cref="Add"/> follows it.</summary>
+    /// <summary>Takes the row out. Needed before a change of its item, space or slot, after which <see cref="Add"/> finds its new place.</summary>
     public void Remove(Inventory row)
     {
         byItem[row.id_item].Remove(row);

@@ -8,7 +8,7 @@ namespace Clipcaster.Game.Items;
 /// </summary>
 public sealed class ItemDiscountsDAO(DAO db) : DAOTable<ItemDiscounts, int>(db, isReadOnly: false)
 {
-    /// <summary>By which a product of shares may miss a whole coin.</summary>
+    /// <summary>A price that exceeds whole coins by no more than this is not rounded up: the computation was not exact.</summary>
     const float RoundingError = 0.01f;
 
     /// <param name="discount">In percent.</param>

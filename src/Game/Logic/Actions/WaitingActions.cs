@@ -20,7 +20,7 @@ public sealed class DelayActionNode : WaitingNode
     [Authored]
     bool waitForIdle;
 
-    /// <summary>Waits with that until the player is near this one of the town's people, be it on another day.</summary>
+    /// <summary>With <see cref="waitForIdle"/>, also waits until the player is near this person, be it on another day.</summary>
     [Authored]
     ClipcasterID beside;
 

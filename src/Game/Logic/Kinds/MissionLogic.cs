@@ -90,7 +90,7 @@ public partial class MissionLogic : VisualLogic, IChecksItsValues
         }
     }
 
-    /// <summary>One event may reach its goal twice, and a waiting flow may go on after its end.</summary>
+    /// <summary>False once it has ended, since one event may reach the goal twice, and a step that waits may go on after the end.</summary>
     bool CanEnd => missionState is not { complete: true } && !IsExpired;
 
     /// <summary>Until when one that runs out then can still end well.</summary>

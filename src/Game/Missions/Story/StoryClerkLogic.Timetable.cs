@@ -32,7 +32,7 @@ public sealed class StoryClerkLogic : MissionLogic
         string own = $"_story_question_day_{day}";
         if (LocaleManager.HasText(own))
             return LocaleManager.getLiteral(own);
-        // Who is behind in the first week has the rest of it before them.
+        // In the first week the question stays, even if the player should have reached the mission by now.
         return chain.Find(date => !date.WasOpened) is { } next && (next.day == day || (next.day < day && day <= TimeManager.get.DaysPerWeek))
             ? QuestionOf(next)
             : "";

@@ -36,7 +36,7 @@ public sealed partial class ClipcasterDAO
             return;
         SetHousemate(null);
         spouse.ModifyRelationLevel(SocialRelationLevel.Hater);
-        // The friendship can be won back without its scenes; a second courtship has to be meant.
+        // The scenes up to here count as seen, so the friendship can be won back without them. Those of a courtship come again.
         db.ClipcasterHeartScene.HeartSceneViewed(spouse.id, SocialRelationLevel.GoodFriend);
     }
 

@@ -1,8 +1,8 @@
 namespace Clipcaster.Game.Npcs;
 
 /// <summary>
-/// What a character's affection opens, each time that a level is full. What comes at which level stands in the file of each person in
-/// "Npcs/Cast".
+/// What a character's affection opens, each time that a level is full. An invitation to a date stays open until the date has taken
+/// place. What comes at which level stands in the file of each person in "Npcs/Cast".
 /// </summary>
 public sealed class StoryNPCHeartScenes : Component
 {

@@ -113,7 +113,7 @@ public sealed partial class WalkManager
                 ? 1
                 : MathF.Min(1, routine.SectionRate + GetSimulationMoveSpeed() * Host.Clock.Delta * timeScale / length);
         else if (_agent is { hasTarget: true, agent: { HasPath: true } agent } && length > 0)
-            // Only arriving ends a section that is walked in sight.
+            // Never quite 1: a section that is walked in sight ends when the body arrives.
             routine.SectionRate = Math.Clamp(1 - agent.RemainingDistance / length, 0, 0.99f);
     }
 

@@ -69,7 +69,7 @@ public sealed class GeneratedOutfit
                 .Where(candidates => candidates.Count > 0)
                 .Select(candidates => random.Pick(candidates).ItemID),
         ];
-        // The form of body and head follows from the rest, since each throw of the dice changes all that come after it.
+        // The form of body and head follows from the clothes. Drawing it by chance would change every draw after this one.
         int number = parts.Sum(part => part.ToString().Length);
         foreach (var type in (ReadOnlySpan<InventoryItemType>)[InventoryItemType.Body, InventoryItemType.Head])
         {

@@ -162,7 +162,7 @@ public sealed class GameStateTakePhoto : GameStateUIGeneric
             .get.VisibleObjects.Select(thing => thing.Get<InterestObject>())
             .OfType<InterestObject>()
             .Where(interest => interest is { trends.Count: > 0, ignoreDistance: false } && interest.Fits(null) && interest.Reaches(place))
-            // People come into the picture by themselves, and a trend that the player has just shown is wherever they are.
+            // The camera need not look for people, who step into the picture, nor for what the player has just done, which goes with them.
             .Where(interest => interest.Get<CharacterBase>() == null && interest.Get<TrendActivePoint>() == null)
             .OrderByDescending(interest => MissionManager.get.Opened.Any(mission => mission.CurrentStep?.thing == interest.Name))
             .ThenBy(interest => Vector3.Distance(interest.center, place))

@@ -19,7 +19,7 @@ public sealed class Portraits : IDisposable
 {
     const int Size = 208;
 
-    /// <summary>So many are kept.</summary>
+    /// <summary>The number of portraits that are kept; the one longest unused goes first.</summary>
     const int Most = 160;
 
     /// <summary>Head and shoulders, from where the head's bone begins.</summary>

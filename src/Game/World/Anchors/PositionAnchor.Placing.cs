@@ -118,7 +118,7 @@ public sealed partial class PositionAnchor
             hooks.ignoreAnimationHookEvent = hooksDefinition.HasAnyHook();
         if (makeStoryNPCNoInteractable)
             occupant.Get<StoryNPCController>()?.SetNPCInteractability(false);
-        // Whoever is there with the place itself has long taken it.
+        // Only a body that has been in sight for some frames moves to its seat. One that came with the scene is sitting there from the start.
         var mover = body?.animator.OrNull() is { Object.ActiveInHierarchy: true, Skeleton.Poses: > Newcomer } able ? able : null;
         var fading = Fades && !(sitsDown && mover != null) ? body?.playerVisibility.OrNull() : null;
         if (fading != null)

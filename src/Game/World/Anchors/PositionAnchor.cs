@@ -22,7 +22,7 @@ public sealed partial class PositionAnchor : Component
     /// <summary>Metres to ground that one just steps onto.</summary>
     const float OneShuffle = 0.1f;
 
-    /// <summary>Frames after which somebody has not only just appeared.</summary>
+    /// <summary>The number of frames in which a new body takes a seat at once instead of sitting down.</summary>
     const int Newcomer = 12;
     const string UsualController = "AC_Main_Player";
 

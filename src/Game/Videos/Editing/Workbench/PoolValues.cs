@@ -17,7 +17,7 @@ public sealed class PoolValues<T>(T defValue)
 
     public bool HasMoreValues => pools.Count > 0;
 
-    /// <param name="minDispensed">So many of it come before any value that is not owed.</param>
+    /// <param name="minDispensed">How many times the value is sure to come: as long as any value has such turns left, no other is drawn.</param>
     public bool AddValue(T value, int minDispensed, int amount)
     {
         if (pools.Count >= MAX_POOLS || amount is <= 0 or >= MAX_AMOUNT)
