@@ -103,7 +103,11 @@ public sealed class UIItemInfoPanel : Component
         bagNumTxt.Object.SetActive(owned > 0);
         storeTitleTxt.Text = shown.Data.FollowersNeeded is > 0 and var followers
             ? LocaleManager.getLiteral("_ui_store_needs_followers", LocaleManager.formatNumber(followers))
-            : LocaleManager.getLiteral(isClothing ? "_ui_store_units_dressing_room" : "_ui_store_units_backpack");
+            : LocaleManager.getLiteral(
+                !isClothing ? "_ui_store_units_backpack"
+                : shown.Trends.Count > 0 ? "_ui_store_units_dressing_room_style"
+                : "_ui_store_units_dressing_room"
+            );
         // Only a shop tells where the item would be kept.
         storeTitleTxt.Object.SetActive(IsShopping);
         ShowPrice(shown, owned > 0 && isClothing);
