@@ -26,6 +26,13 @@ public sealed partial class VideoClip : IHasVideoEffects
         connections_out = is_exit ? NoPins : Side(is_enter ? oneSided : total - before);
     }
 
+    /// <summary>Moves the pins of its left side until one meets the clip before it, where both have any.</summary>
+    public void TurnPinsTowards(VideoClip before)
+    {
+        for (int turns = 1; turns < PinsPerSide && VideoClipDAO.GetConnectionScore(before, this) == 0; turns++)
+            connections_in = connections_in[1..] + connections_in[0];
+    }
+
     public void SetClipState(ReactionEventFlag eventFlag) =>
         state =
             score == 0 ? VideoClipState.Corrupt

@@ -144,6 +144,10 @@ public sealed partial class VideoCreationData : DataAsset
             return;
         (clips[0].is_enter, clips[0].connections_in) = (true, VideoClip.NoPins);
         (clips[^1].is_exit, clips[^1].connections_out) = (true, VideoClip.NoPins);
+        // The first edit teaches what joined clips are worth, so there must be some.
+        if (!Gates.FirstVideoEdited.IsSet)
+            foreach (var (before, after) in clips.Zip(clips.Skip(1)))
+                after.TurnPinsTowards(before);
     }
 
     /// <summary>Keeps the take as a project in the drone's memory.</summary>

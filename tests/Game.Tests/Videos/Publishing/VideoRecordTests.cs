@@ -24,6 +24,19 @@ public class VideoRecordTests
         Assert.Equal(1, VideoClipDAO.GetConnectionScore(new() { connections_out = "110" }, new() { connections_in = "101" }));
     }
 
+    [Theory]
+    [InlineData("100", "001", "100")]
+    [InlineData("010", "001", "010")]
+    [InlineData("100", "011", "110")]
+    [InlineData("101", "011", "011")]
+    [InlineData("000", "010", "001")]
+    public void In_the_first_take_neighbours_that_have_pins_meet(string left, string right, string turned)
+    {
+        var clip = new VideoClip { connections_in = right };
+        clip.TurnPinsTowards(new() { connections_out = left });
+        Assert.Equal(turned, clip.connections_in);
+    }
+
     [Fact]
     public void An_effect_remembers_what_it_first_replaced()
     {
