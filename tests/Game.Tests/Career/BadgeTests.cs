@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Input;
+using Clipcaster.Game.Career;
 using Clipcaster.Game.Channels;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Items;

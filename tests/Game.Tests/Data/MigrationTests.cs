@@ -1,5 +1,5 @@
+using Clipcaster.Game.Career;
 using Clipcaster.Game.Items;
-using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;

@@ -1,6 +1,5 @@
 using Clipcaster.Game.Career;
 using Clipcaster.Game.Items;
-using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 
 namespace Clipcaster.Game.Tests.Items;

@@ -1,5 +1,3 @@
-using Clipcaster.Game.Missions;
-
 namespace Clipcaster.Game.Career;
 
 /// <summary>One tier of a badge that tickets buy.</summary>

@@ -1,5 +1,3 @@
-using Clipcaster.Game.Missions;
-
 namespace Clipcaster.Game.Career;
 
 /// <summary>What the badges the player owns are worth, wherever a rule asks.</summary>

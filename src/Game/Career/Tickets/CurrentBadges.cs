@@ -1,5 +1,3 @@
-using Clipcaster.Game.Missions;
-
 namespace Clipcaster.Game.Career;
 
 /// <summary>A badge the player owns.</summary>

@@ -1,5 +1,3 @@
-using Clipcaster.Game.Missions;
-
 namespace Clipcaster.Game.Career;
 
 /// <summary>The tickets that challenges pay, and the badges and cosmetics that they buy.</summary>

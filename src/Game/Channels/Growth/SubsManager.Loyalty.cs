@@ -1,4 +1,4 @@
-using Clipcaster.Game.Missions;
+using Clipcaster.Game.Career;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Videos;

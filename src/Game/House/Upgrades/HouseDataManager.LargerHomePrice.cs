@@ -1,4 +1,4 @@
-using Clipcaster.Game.Missions;
+using Clipcaster.Game.Career;
 using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.House;

@@ -1,5 +1,5 @@
+using Clipcaster.Game.Career;
 using Clipcaster.Game.House;
-using Clipcaster.Game.Missions;
 
 namespace Clipcaster.Game.Items;
 

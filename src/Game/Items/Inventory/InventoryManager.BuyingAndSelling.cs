@@ -1,4 +1,4 @@
-using Clipcaster.Game.Missions;
+using Clipcaster.Game.Career;
 
 namespace Clipcaster.Game.Items;
 

@@ -2,7 +2,6 @@ using Clipcaster.Engine.Graphs;
 using Clipcaster.Game.Career;
 using Clipcaster.Game.Channels;
 using Clipcaster.Game.Items;
-using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 
 namespace Clipcaster.Game.Logic;

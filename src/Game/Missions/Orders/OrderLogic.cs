@@ -1,3 +1,4 @@
+using Clipcaster.Game.Career;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;

@@ -1,5 +1,5 @@
+using Clipcaster.Game.Career;
 using Clipcaster.Game.FreeRoam;
-using Clipcaster.Game.Missions;
 using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Videos;

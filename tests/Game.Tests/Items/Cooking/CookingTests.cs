@@ -1,7 +1,7 @@
 using Clipcaster.Engine.Input;
+using Clipcaster.Game.Career;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Items;
-using Clipcaster.Game.Missions;
 
 namespace Clipcaster.Game.Tests.Items;
 

@@ -1,6 +1,5 @@
 using Clipcaster.Game.Career;
 using Clipcaster.Game.Channels;
-using Clipcaster.Game.Missions;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Videos;
 

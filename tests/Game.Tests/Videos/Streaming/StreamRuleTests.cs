@@ -1,7 +1,6 @@
 using Clipcaster.Game.Career;
 using Clipcaster.Game.Channels;
 using Clipcaster.Game.Input;
-using Clipcaster.Game.Missions;
 using Clipcaster.Game.Videos;
 
 namespace Clipcaster.Game.Tests.Videos;

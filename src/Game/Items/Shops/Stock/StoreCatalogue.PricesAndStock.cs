@@ -1,6 +1,6 @@
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Career;
 using Clipcaster.Game.Characters;
-using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 using Material.Icons;
 using SkiaSharp;

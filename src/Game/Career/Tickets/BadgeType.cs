@@ -1,4 +1,4 @@
-namespace Clipcaster.Game.Missions;
+namespace Clipcaster.Game.Career;
 
 public enum BadgeType
 {
