@@ -66,6 +66,10 @@ public class LargerHomeTests
         DataManager.get.HomeUpgradeFlag = DataManager.get.saveGame.house_level = HouseLevel.HouseC;
         game.Travel(SceneType.Home_Basic);
         var player = PlayerManager.get.Player!;
+        player.Position = new Vector3(9, 0, 0);
+        game.Play(1.5f);
+        // Lower down are the buttons.
+        Assert.InRange(Camera.Main!.WorldToViewport(new(10.9f, 0, 1.3f)).Y, 0, 0.84f);
         player.Position = new Vector3(10.9f, 0, 1.8f);
         game.Play(1.5f);
         game.Input.KeyDown(Key.Up);

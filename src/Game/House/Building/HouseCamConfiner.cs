@@ -10,6 +10,10 @@ public sealed class HouseCamConfiner : Component
     [Authored]
     float companionDepth;
 
+    /// <summary>Metres by which it backs away in the half of the room with the stairs, whose foot the buttons would hide.</summary>
+    [Authored]
+    float stairsDepth;
+
     VirtualCamera camera = null!;
     FollowStage body = null!;
     LookAtStage aim = null!;
@@ -28,9 +32,13 @@ public sealed class HouseCamConfiner : Component
             return;
         var room = home.Plan.GetRoomAt(camera.Follow.Position);
         var offset = home.Plan.GetRoomOffset(room);
-        // On the stairs the limits rise with the player.
         if (room == Room.B && home.Rooms.Count > 2)
-            offset = Vector3.Lerp(offset, home.Plan.GetRoomOffset(Room.C), camera.Follow.Position.Y / HouseEditorGrid.secondFloorOffset);
+        {
+            // On the stairs the limits rise with the player.
+            float climbed = camera.Follow.Position.Y / HouseEditorGrid.secondFloorOffset;
+            float beside = Math.Clamp(camera.Follow.Position.X - offset.X + 1, 0, 1);
+            offset = Vector3.Lerp(offset + Vector3.UnitZ * stairsDepth * beside, home.Plan.GetRoomOffset(Room.C), climbed);
+        }
         var further = room == Room.A && home.HasCompanion ? Vector3.UnitZ * companionDepth : default;
         (body.From, body.To) = (bodyLimits.From + offset, bodyLimits.To + offset + further);
         (aim.From, aim.To) = (aimLimits.From + offset, aimLimits.To + offset + further);
