@@ -1,5 +1,6 @@
 using System.Numerics;
 using Clipcaster.Game.Characters;
+using Clipcaster.Game.Dialogues;
 
 namespace Clipcaster.Game.Npcs;
 
@@ -17,6 +18,9 @@ public sealed class ClearForeground : Component
     /// <summary>Metres before the camera within which nobody is seen.</summary>
     [Authored]
     public float Depth { get; set; }
+
+    /// <summary>The two who are shown, between whom nobody else is seen either.</summary>
+    public (CharacterBase One, CharacterBase Other)? Pair { get; set; }
 
     /// <summary>The distance for passers-by, where they would walk right through what is shown.</summary>
     [Authored]
@@ -57,11 +61,19 @@ public sealed class ClearForeground : Component
     {
         if (body.playerVisibility.OrNull() is not { } visibility)
             return;
-        bool isInTheWay = DepthOf(body) < depth && Vector3.Distance(body.Object.Position, Object.Position) < 2 * depth;
+        bool isInTheWay = (DepthOf(body) < depth && Vector3.Distance(body.Object.Position, Object.Position) < 2 * depth) || StandsBetweenPair(body);
         if (isInTheWay)
             veiled.Add(visibility);
         // Checked for everybody in each frame, since the previous camera may have hidden them until now.
         if (isInTheWay || veiled.Remove(visibility))
             visibility.IsVeiled = isInTheWay;
     }
+
+    bool StandsBetweenPair(CharacterBase body) =>
+        Pair is { One: var one, Other: var other }
+        && body != one
+        && body != other
+        && one.Exists()
+        && other.Exists()
+        && TwoShotCamera.StandsBetween(body.Object.Position, one.Object.Position, other.Object.Position);
 }

@@ -68,6 +68,7 @@ public sealed class TwoShotCamera : VirtualCamera
         SetTargets(null, focus);
         var foreground = Object.GetOrAdd<ClearForeground>();
         foreground.Depth = MathF.Min(foreground.DepthOf(one), foreground.DepthOf(other)) - Shoulders;
+        foreground.Pair = (one, other);
         Object.SetActive(true);
 
         Vector3 PlaceAlong(Vector3 direction) => ground + direction * distance + Vector3.UnitY * CameraHeight;
@@ -82,6 +83,7 @@ public sealed class TwoShotCamera : VirtualCamera
                 + 10 * new[] { a, b }.Count(eyes => IsHidden(eyes, PlaceAlong(direction)))
                 + 3 * new[] { a, b }.Count(eyes => bystanders.Exists(body => StandsBetween(body.Object.Position, eyes, PlaceAlong(direction))))
                 + 8 * new[] { a, b }.Sum(eyes => HiddenParts(eyes, direction))
+                + 2.5f * LargeThingsBeside(direction)
                 + 6 * ShareBehindTheOther(direction)
                 + BackTurned(one, direction)
                 + BackTurned(other, direction);
@@ -101,6 +103,20 @@ public sealed class TwoShotCamera : VirtualCamera
         {
             var cheek = HalfFace * Vector3.Cross(Vector3.UnitY, direction);
             return new[] { eyes - cheek, eyes, eyes + cheek }.Count(part => things.Exists(thing => thing.Crosses(part, part + direction * KeptInFront)));
+        }
+
+        // What stands nearer than the two, such as the goods on a counter, would fill that side of the picture.
+        int LargeThingsBeside(Vector3 direction)
+        {
+            const float Nearer = 0.4f,
+                Beside = 0.8f,
+                BelowEyes = 0.15f;
+            var right = Vector3.Cross(Vector3.UnitY, direction);
+            var middle = (a + b) / 2 - Vector3.UnitY * BelowEyes;
+            float edge = MathF.Abs(Vector3.Dot(b - a, right)) / 2 + Beside;
+            return new[] { middle - right * edge, middle + right * edge }.Count(side =>
+                things.Exists(thing => thing.Crosses(side + direction * Nearer, side + direction * KeptInFront))
+            );
         }
 
         bool IsHidden(Vector3 eyes, Vector3 from)
