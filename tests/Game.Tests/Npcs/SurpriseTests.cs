@@ -267,6 +267,14 @@ public class SurpriseTests
     }
 
     [Fact]
+    public void The_cat_on_the_window_seat_at_home_is_stroked_too()
+    {
+        using var game = TestGame.StartAt(SceneType.Home_Basic, 12);
+        Assert.True(game.StandAt(game.Scenes.FindObject("Cat")!.Get<InteractiveSpot>()!));
+        Assert.True(game.Shows("Stroke the cat"));
+    }
+
+    [Fact]
     public void Baltas_longest_tale_goes_on_for_seven_evenings_and_leaves_a_tune()
     {
         using var game = TestGame.StartAt(SceneType.Bar_Ancla, 21, day: 9);
