@@ -1,4 +1,8 @@
+using Clipcaster.Engine.Cameras;
 using Clipcaster.Game.Characters;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Items;
 
@@ -24,26 +28,18 @@ public sealed class ItemActionWorkbenchPC : ItemActionWorkbench
             }
         );
 
-    public void InsertUSB()
+    public void InsertUSB() => PlugIn();
+
+    /// <summary>For the chair: whoever has sat down looks at what is on the stick and stays there until a screen lets them go.</summary>
+    public void InsertUSBAndRecord()
     {
-        if (
-            PlayerManager.get.EquippedItem is not { itemType: InventoryItemType.USB } held
-            || Belongings.GetItemInventory(held.id, InventorySpace.Bag) is not { } stick
-        )
-            return;
-        PlayerManager.get.UnEquipItem();
-        if (ComputerSockets.ExchangeStick(stick))
-            UIInventoryPC.ShowUpload(monitorUploadScreen);
+        if (PlugIn() && MonitorScreen.Nearest(MonitorScreenID.PC, Object.Position) is { } monitor)
+            Run(LookAndRecord(monitor));
+        else
+            StartVODCapture();
     }
 
     /// <summary>For the chair: whoever has sat down stays there until a screen lets them go.</summary>
-    public void InsertUSBAndRecord()
-    {
-        InsertUSB();
-        StartVODCapture();
-    }
-
-    /// <inheritdoc cref="InsertUSBAndRecord"/>
     public void InstallAndLook()
     {
         Install();
@@ -51,4 +47,34 @@ public sealed class ItemActionWorkbenchPC : ItemActionWorkbench
     }
 
     public void EditVideo() => GameStateManager.get.ChangeGameState(Videos.PublishingStates.Projects);
+
+    bool PlugIn()
+    {
+        if (
+            PlayerManager.get.EquippedItem is not { itemType: InventoryItemType.USB } held
+            || Belongings.GetItemInventory(held.id, InventorySpace.Bag) is not { } stick
+        )
+            return false;
+        PlayerManager.get.UnEquipItem();
+        if (!ComputerSockets.ExchangeStick(stick))
+            return false;
+        UIInventoryPC.ShowUpload(monitorUploadScreen);
+        return true;
+    }
+
+    IEnumerator<Wait?> LookAndRecord(MonitorScreen monitor)
+    {
+        const float Seconds = 6;
+        GameStateManager.get.ChangeGameState(FreeRoamStates.NoControl);
+        var view = new SceneObject("View of the stick's pictures");
+        view.SetActive(false);
+        view.Position = monitor.Glass.ToWorld(monitor.cameraPositionOffset);
+        view.LookAt(monitor.Glass.Position);
+        var camera = view.Add<VirtualCamera>();
+        (camera.Priority, camera.FieldOfView, camera.AvoidsWalls) = (20, monitor.finalFOV, false);
+        view.SetActive(true);
+        yield return Wait.Seconds(Seconds);
+        view.Destroy();
+        StartVODCapture();
+    }
 }

@@ -7,7 +7,8 @@ namespace Clipcaster.Game.Items;
 public sealed class UIInventoryPC : UIInventoryBase
 {
     const InventorySpace Computer = InventorySpace.WorkbenchComputer;
-    const float UploadSeconds = 5;
+
+    const float UploadSeconds = 8;
 
     string? starting_usb;
 

@@ -38,6 +38,12 @@ public sealed class MonitorScreen : Component, IGameEventListener
 
     public SceneObject Glass => picture.Object;
 
+    public static MonitorScreen? Nearest(MonitorScreenID kind, Vector3 place) =>
+        GameHost
+            .Current.Scenes.FindAll<MonitorScreen>()
+            .Where(monitor => monitor.screenID == kind)
+            .MinBy(monitor => Vector3.Distance(monitor.Object.Position, place));
+
     public void OnBroadcast(GameEventData data) =>
         Show(data.GetEvent() == started && data is MonitorScreenEventData { screenID: var shown } && shown == screenID);
 

@@ -35,10 +35,7 @@ public sealed class TimelineReferences : Component, IChecked
     public void Play(int mood, SceneObject screen, MonitorScreenID screenID)
     {
         var timeline = timelines[mood];
-        monitor = Host
-            .Scenes.FindAll<MonitorScreen>()
-            .Where(other => other.screenID == screenID)
-            .MinBy(other => Vector3.Distance(other.Object.Position, Object.Position));
+        monitor = MonitorScreen.Nearest(screenID, Object.Position);
         var marks = timeline
             .Tracks.Where(track => track.Name == ZoomTrack)
             .SelectMany(track => track.Signals)
