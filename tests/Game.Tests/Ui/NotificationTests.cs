@@ -260,6 +260,33 @@ public class NotificationTests
     }
 
     [Fact]
+    public void The_drone_speaks_first_of_what_the_player_did_then_of_the_place_and_not_of_one_left_behind()
+    {
+        const int NoorsBirthday = 57;
+        using var game = TestGame.StartAt(SceneType.Home_Basic, 17.5f, NoorsBirthday);
+        var manager = NotificationManager.get;
+        manager.AddDroneRemark("Shall we film today?");
+        manager.AddDroneRemark("I am ready.");
+        game.Visit(SceneType.Shop_Brisa, 18, NoorsBirthday);
+        Assert.Contains(Waiting(), text => text.StartsWith("_birthday_noor"));
+        game.Visit(SceneType.Street_CityPort, 18, NoorsBirthday);
+        game.Play(1);
+        Assert.DoesNotContain(Waiting(), text => text.StartsWith("_birthday_noor"));
+
+        game.Visit(SceneType.Shop_Brisa, 18, NoorsBirthday);
+        game.PlayUntil(() => Said() != null, atMost: 5);
+        Assert.True(game.Shows(LocaleManager.getLiteral(Waiting().Single(text => text.StartsWith("_birthday_noor")))));
+        manager.AddDroneRemark("A coin for your thoughts.", DroneMoment.Now);
+        game.Play(0.5f);
+        Assert.Equal("A coin for your thoughts.", Said());
+
+        List<string> Waiting() => manager.GetNotifications(NotificationQueueType.DroneTalk).ConvertAll(remark => remark.text);
+
+        string? Said() =>
+            game.Scenes.FindAll<UIWorldTooltipsText>().SingleOrDefault(bubble => bubble.Object.ActiveInHierarchy)?.Object.GetInChildren<Label>()!.Text;
+    }
+
+    [Fact]
     public void News_goes_on_after_a_change_of_scene()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");

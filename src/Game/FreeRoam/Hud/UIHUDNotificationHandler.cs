@@ -8,6 +8,14 @@ namespace Clipcaster.Game.FreeRoam;
 /// <summary>Shows the player what waits in the queues, one message at a time, each through the widget for its kind.</summary>
 public sealed class UIHUDNotificationHandler : QuorelInitializer, IGameEventListener
 {
+    enum Urgency
+    {
+        None,
+        Here,
+        Answer,
+        Refusal,
+    }
+
     /// <summary>The queues, in the order in which they are shown.</summary>
     [Authored]
     List<NotificationQueueType> notificationQueueTypes = [];
@@ -55,15 +63,21 @@ public sealed class UIHUDNotificationHandler : QuorelInitializer, IGameEventList
             {
                 while (UILoading.IsActive || UIManager.get.popups.IsAsking)
                     yield return null;
+                if (DroneNews.Of(notification) is { IsTooLate: true } && IsQueued(notification))
+                    DroneRemarks.Drop(notification);
                 if (IsQueued(notification) && WidgetFor(notification.notification_queue) is Component { IsDestroyed: false } widget)
                 {
                     IsShowingNotification = true;
                     ((INotificationWidget)widget).ShowNotification(notification, () => IsShowingNotification = false);
                 }
                 // What is not shown now, such as words for a drone that is not there, is tried again in another frame.
-                do yield return null;
-                while (IsShowingNotification);
-                if (!ToastNews.IsRefusal(notification) && IsRefusalPending())
+                do
+                {
+                    yield return null;
+                    if (UrgencyOf(notification) < Urgency.Answer && IsPending(Urgency.Answer))
+                        DroneNotificationsListener.Current?.BreakOff();
+                } while (IsShowingNotification);
+                if (UrgencyOf(notification) < Urgency.Refusal && IsPending(UrgencyOf(notification) + 1))
                     break;
             }
     }
@@ -82,10 +96,27 @@ public sealed class UIHUDNotificationHandler : QuorelInitializer, IGameEventList
         return false;
     }
 
-    /// <summary>Refusals first: behind all the news they would come when they no longer matter.</summary>
-    List<Notification> Pending() => [.. notificationQueueTypes.SelectMany(NotificationManager.get.GetNotifications).OrderByDescending(ToastNews.IsRefusal)];
+    /// <summary>Refusals first, and the drone's words on what is here: behind all the news they would come when they no longer matter.</summary>
+    List<Notification> Pending() => [.. notificationQueueTypes.SelectMany(NotificationManager.get.GetNotifications).OrderByDescending(UrgencyOf)];
 
-    static bool IsRefusalPending() => NotificationManager.get.GetNotifications(NotificationQueueType.GameError).Exists(ToastNews.IsRefusal);
+    bool IsPending(Urgency least)
+    {
+        foreach (var type in notificationQueueTypes)
+        foreach (var notification in NotificationManager.get.GetNotifications(type))
+            if (UrgencyOf(notification) >= least)
+                return true;
+        return false;
+    }
+
+    static Urgency UrgencyOf(Notification notification) =>
+        ToastNews.IsRefusal(notification)
+            ? Urgency.Refusal
+            : DroneNews.Of(notification)?.Moment switch
+            {
+                DroneMoment.Now => Urgency.Answer,
+                DroneMoment.InThisPlace => Urgency.Here,
+                _ => Urgency.None,
+            };
 
     static bool IsQueued(Notification notification) => NotificationManager.get.GetNotifications(notification.notification_queue).Contains(notification);
 }

@@ -52,13 +52,13 @@ public sealed class DroneNoticesAction : ActionNode
     public override void ExecuteAction() => DroneRemarks.Notice(text);
 }
 
-/// <summary>The drone says one of the wordings of a text.</summary>
+/// <summary>The drone says one of the wordings of a text, in answer to what the player has just done.</summary>
 public sealed class DroneSaysAction : ActionNode
 {
     [Authored]
     LocaleKey text = null!;
 
-    public override void ExecuteAction() => NotificationManager.get.AddDroneRemark(text.key);
+    public override void ExecuteAction() => NotificationManager.get.AddDroneRemark(text.key, DroneMoment.Now);
 }
 
 public sealed class RemoveNotificationListType : ActionNode

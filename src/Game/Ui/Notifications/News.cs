@@ -129,6 +129,47 @@ public readonly record struct ToastNews(string Text, bool IsNotice, string Sever
         };
 }
 
+/// <summary>When the drone has to say something.</summary>
+public enum DroneMoment
+{
+    /// <summary>Once nothing else is to be told.</summary>
+    AnyTime,
+
+    /// <summary>While the player is in the place that it is about; it goes first there, and is dropped elsewhere.</summary>
+    InThisPlace,
+
+    /// <summary>At once, since it answers what the player has just done.</summary>
+    Now,
+}
+
+/// <summary>The drone remarks on something.</summary>
+/// <param name="Place">Where the player was when it was thought of.</param>
+/// <param name="Mark">The variable that keeps it from being said again; it is cleared when nobody has heard it.</param>
+public readonly record struct DroneNews(string Text, DroneMoment Moment, string Place, string Mark, float Expiry) : INews
+{
+    /// <summary>Whether the player has left what it is about.</summary>
+    public bool IsTooLate => Moment != DroneMoment.AnyTime && Place != Here;
+
+    /// <summary>The name of the place in which the player is.</summary>
+    public static string Here => World.SceneManager.get.currentScene.ToString();
+
+    public static DroneNews? Of(Notification row) =>
+        row.notification_queue == NotificationQueueType.DroneTalk
+            ? new(row.text, Enum.TryParse(row.extra_data, out DroneMoment moment) ? moment : default, row.param1, row.param2, row.expiry_date)
+            : null;
+
+    public Notification ToNotification() =>
+        new()
+        {
+            notification_queue = NotificationQueueType.DroneTalk,
+            text = Text,
+            extra_data = Moment.ToString(),
+            param1 = Place,
+            param2 = Mark,
+            expiry_date = Expiry,
+        };
+}
+
 /// <summary>Somebody writes to the player.</summary>
 /// <param name="Text">A key, or words as they are. Up to three others, which may be either too, fill its places.</param>
 public readonly record struct MessageNews(ClipcasterID Sender, string Text, IReadOnlyList<string> Parameters, float Expiry) : INews

@@ -71,16 +71,9 @@ public class NotificationManager : ManagerSingleton<NotificationManager>
     public void AddNotice(string localeKey, string several = "") => AddToast(localeKey, isNotice: true, several);
 
     /// <summary>The drone says one of a text's wordings, within some game hours.</summary>
-    public void AddDroneRemark(string localeKey) =>
-        AddNotification(
-            new Notification
-            {
-                notification_queue = NotificationQueueType.DroneTalk,
-                expiry_date = TimeManager.get.Time.Value + 0.2f,
-                text = Wordings.Next(localeKey),
-            },
-            addedCallback: true
-        );
+    /// <param name="mark">The variable by which the caller knows that it has been said.</param>
+    public void AddDroneRemark(string localeKey, DroneMoment moment = DroneMoment.AnyTime, string mark = "") =>
+        Add(new DroneNews(Wordings.Next(localeKey), moment, DroneNews.Here, mark, TimeManager.get.Time.Value + 0.2f));
 
     /// <summary>Shows what somebody writes to the player, within a game day.</summary>
     /// <param name="parameters">Up to three, which may be keys as well.</param>

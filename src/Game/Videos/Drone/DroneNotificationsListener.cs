@@ -11,6 +11,7 @@ public sealed class DroneNotificationsListener : Component, INotificationWidget
     SceneObject speaker = null!;
 
     UIWorldTooltipsText? tooltip;
+    bool isBrokenOff;
 
     /// <summary>The listener of the player's drone; null while the drone isn't there.</summary>
     public static DroneNotificationsListener? Current => DataManager.get.drone.GetDrone()?.Get<DroneNotificationsListener>();
@@ -32,10 +33,19 @@ public sealed class DroneNotificationsListener : Component, INotificationWidget
             () =>
             {
                 tooltip = null;
-                NotificationManager.get.RemoveNotification(notification, removedCallback: false);
+                if (!isBrokenOff)
+                    NotificationManager.get.RemoveNotification(notification, removedCallback: false);
                 onComplete();
             }
         );
+    }
+
+    /// <summary>Makes room for something more urgent. The remark comes again from its beginning.</summary>
+    public void BreakOff()
+    {
+        isBrokenOff = true;
+        tooltip.OrNull()?.Hide();
+        isBrokenOff = false;
     }
 
     /// <summary>Hides a remark as soon as a scene begins.</summary>

@@ -18,7 +18,15 @@ public static class DroneRemarks
         if (Memory.GetByID(day)?.value == Today)
             return;
         Memory.SetVariable(day, Today);
-        Say(text);
+        Say(text, DroneMoment.InThisPlace, day);
+    }
+
+    /// <summary>Whatever was remarked on has been left behind before the drone came to speak of it: it may do so another time.</summary>
+    public static void Drop(Notification remark)
+    {
+        if (DroneNews.Of(remark) is { Mark: not "" and var mark })
+            Memory.SetVariable(mark, -1);
+        NotificationManager.get.RemoveNotification(remark, removedCallback: false);
     }
 
     /// <summary>Says a text once in a game, and no more than one a day.</summary>
@@ -31,9 +39,9 @@ public static class DroneRemarks
         Say(text);
     }
 
-    static void Say(LocaleKey text)
+    static void Say(LocaleKey text, DroneMoment moment = DroneMoment.AnyTime, string mark = "")
     {
         Memory.SetVariable(LastDay, Today);
-        NotificationManager.get.AddDroneRemark(text.key);
+        NotificationManager.get.AddDroneRemark(text.key, moment, mark);
     }
 }
