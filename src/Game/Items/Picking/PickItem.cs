@@ -70,8 +70,11 @@ public sealed class PickItem : QuorelInitializer
         Game.PickedItemSet(GetID(), new ItemID(PickedItems.Picked));
         if (IsMissionOpen)
             Game.db.Variable.SetVariable(MissionVariable, 1);
-        if (pickAndDestroyThisObject || missionLogic != null)
-            Object.Destroy();
+        if (!pickAndDestroyThisObject && missionLogic == null)
+            return;
+        // What lies there only once is worth a word; shells are not.
+        NotificationManager.get.AddItemNews(item!.id);
+        Object.Destroy();
     }
 
     protected override void InitImpl()

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Clipcaster.Game.Characters;
+using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
@@ -37,8 +38,7 @@ public sealed class TrendSigns : Component
     protected override void WhenDisabled()
     {
         StopTasks();
-        foreach (var thing in signs.Keys)
-            TakeDown(thing);
+        TakeAllDown();
     }
 
     IEnumerator<Wait?> Watch()
@@ -52,7 +52,11 @@ public sealed class TrendSigns : Component
             if (rehearsedIn != place)
                 Rehearse();
             rehearsedIn = place;
-            LookAround(player.Position, place.GetInterestDistance);
+            // A sign would cover the bar that fills over the player's head.
+            if (GameStateManager.get.currentState is GameStateWorkProgress)
+                TakeAllDown();
+            else
+                LookAround(player.Position, place.GetInterestDistance);
         }
     }
 
@@ -131,6 +135,12 @@ public sealed class TrendSigns : Component
     {
         if (interest?.trends is { } trends && discovered.Add(thing.Id))
             DataManager.get.trends.SendInteresObjectTrendsDiscovered(trends);
+    }
+
+    void TakeAllDown()
+    {
+        foreach (var thing in signs.Keys)
+            TakeDown(thing);
     }
 
     void TakeDown(SceneObject thing)
