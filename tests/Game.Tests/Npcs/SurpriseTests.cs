@@ -158,14 +158,15 @@ public class SurpriseTests
         Assert.True(DataManager.get.inventory.HasItem(new ItemID("item_unique_letter"), InventorySpace.Bag));
         MissionManager.get.AddMission(MissionManager.get.GetMissionByName("side_bottle"), sendNotif: false);
         foreach (
-            var (place, who) in new[]
+            var (place, who, toAsk) in new[]
             {
-                (SceneType.Shop_Tomos, ClipcasterID.Dimitri),
-                (SceneType.Street_CityPort, ClipcasterID.Edgar),
-                (SceneType.Street_CityCenter, ClipcasterID.Reme),
+                (SceneType.Shop_Tomos, ClipcasterID.Dimitri, "Dimitri, Reme and Edgar"),
+                (SceneType.Street_CityPort, ClipcasterID.Edgar, "Reme and Edgar"),
+                (SceneType.Street_CityCenter, ClipcasterID.Reme, "Reme"),
             }
         )
         {
+            Assert.StartsWith($"Ask {toAsk} whose", MissionManager.get.GetOpenMissionByName("side_bottle")!.GetNextStep());
             game.Visit(place, 11, day: 21);
             game.TalkTo(who);
             game.WaitForFreeRoam();

@@ -11,7 +11,7 @@ public sealed class UIHUDNotificationHandler : QuorelInitializer, IGameEventList
     enum Urgency
     {
         None,
-        Here,
+        Soon,
         Answer,
         Refusal,
     }
@@ -109,14 +109,15 @@ public sealed class UIHUDNotificationHandler : QuorelInitializer, IGameEventList
     }
 
     static Urgency UrgencyOf(Notification notification) =>
-        ToastNews.IsRefusal(notification)
-            ? Urgency.Refusal
-            : DroneNews.Of(notification)?.Moment switch
-            {
-                DroneMoment.Now => Urgency.Answer,
-                DroneMoment.InThisPlace => Urgency.Here,
-                _ => Urgency.None,
-            };
+        ToastNews.IsRefusal(notification) ? Urgency.Refusal
+        // What the player has just been given.
+        : notification.notification_queue == NotificationQueueType.GameError ? Urgency.Soon
+        : DroneNews.Of(notification)?.Moment switch
+        {
+            DroneMoment.Now => Urgency.Answer,
+            DroneMoment.InThisPlace => Urgency.Soon,
+            _ => Urgency.None,
+        };
 
     static bool IsQueued(Notification notification) => NotificationManager.get.GetNotifications(notification.notification_queue).Contains(notification);
 }

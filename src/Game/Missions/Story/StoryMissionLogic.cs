@@ -17,6 +17,23 @@ public sealed class StoryMissionLogic : NPCMissionLogic
     [Authored]
     TrendName subject;
 
+    /// <summary>While several people are to be asked, the names of those who still are.</summary>
+    public override List<string>? GetParametersDescription()
+    {
+        string[] names =
+        [
+            .. extraDialogues
+                .Where(person => person.required && person.IsAvailable)
+                .Select(person => DataManager.get.db.Clipcaster.GetClipcasterName(person.npc)),
+        ];
+        return names switch
+        {
+            [] => null,
+            [var only] => [only],
+            [.. var others, var last] => [LocaleManager.getLiteral("_ui_common_and", string.Join(", ", others), last)],
+        };
+    }
+
     protected override void WhenCompleted()
     {
         var data = DataManager.get;
