@@ -6,7 +6,7 @@ namespace Clipcaster.Game.World;
 
 /// <summary>
 /// Offers one thing to do. Where it is a seat and a passer-by with something to say has it, it offers that first; across a
-/// counter one can also talk to its keeper.
+/// counter one can also talk to its keeper, with the first key if a mission sends the player to them.
 /// </summary>
 public class InteractiveContextual : InteractiveWithHints
 {
@@ -33,6 +33,7 @@ public class InteractiveContextual : InteractiveWithHints
     RandomCharacterController? sitter;
     StoryNPCController? keeper;
     Action? talkToKeeper;
+    bool isKeeperSought;
 
     public InteractiveContextual() => finish = Finish;
 
@@ -61,6 +62,8 @@ public class InteractiveContextual : InteractiveWithHints
 
     StoryNPCController? Keeper => Get<CatalogueBehaviour>()?.Keeper;
 
+    bool IsKeeperSought => keeper?.Get<InteractiveSpot>() is { IsSought: true };
+
     protected override void OnEnter()
     {
         var keys = InputManager.inputs.Walking;
@@ -70,21 +73,23 @@ public class InteractiveContextual : InteractiveWithHints
         if (Keeper is { } person && person != keeper)
             talkToKeeper = person.Talk;
         keeper = Keeper;
+        isKeeperSought = IsKeeperSought;
         ShowHint(
             sitter != null ? keys.InteractionWest
-                : keeper != null ? keys.InteractionSouth
-                : keys.Interact,
+                : keeper == null ? keys.Interact
+                : isKeeperSought ? keys.InteractionEast
+                : keys.InteractionSouth,
             Label,
             finish
         );
         if (keeper != null)
-            ShowHint(keys.InteractionEast, NPCTexts.Talk.key, talkToKeeper!, takesPlace: false);
+            ShowHint(isKeeperSought ? keys.InteractionSouth : keys.InteractionEast, NPCTexts.Talk.key, talkToKeeper!, takesPlace: false);
     }
 
     protected override void EachFrame()
     {
-        // The passer-by has got up and left, or the keeper has come or gone.
-        if (State == EState.In && ((sitter != null && TalkativeSitter != sitter) || Keeper != keeper))
+        // The passer-by has got up and left, or the keeper has come or gone, or has been heard.
+        if (State == EState.In && ((sitter != null && TalkativeSitter != sitter) || Keeper != keeper || IsKeeperSought != isKeeperSought))
         {
             OnExit();
             OnEnter();

@@ -5,6 +5,7 @@ using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.House;
 using Clipcaster.Game.Items;
+using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
@@ -59,6 +60,21 @@ public class StoreTests
         game.Press(Key.Digit2);
         game.PlayUntil(() => game.IsTalking, atMost: 4, what: "The talk");
         game.ReadTalk();
+    }
+
+    [Fact]
+    public void A_keeper_to_whom_a_mission_leads_is_talked_to_with_the_first_key_until_they_are_heard()
+    {
+        using var game = TestGame.StartAt(SceneType.Shop_Brisa, 12);
+        MissionManager.get.AddMission(MissionManager.get.GetMissionByName("onboarding_home"), sendNotif: false);
+        game.Play(1);
+        game.StandAt(game.Scenes.Find<CatalogueBehaviour>()!.Get<InteractiveSpot>()!);
+        game.Press(Key.Space);
+        game.PlayUntil(() => game.IsTalking, atMost: 4, what: "The talk");
+        game.ReadWholeTalk();
+        game.Play(2);
+        game.Press(Key.Space);
+        game.WaitForScreen<UIStore>();
     }
 
     [Fact]

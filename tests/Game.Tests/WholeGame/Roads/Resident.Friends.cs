@@ -226,8 +226,7 @@ sealed partial class Resident
     /// <summary>Buys a thing, and tells what share of its usual price it cost.</summary>
     float PricePaid(string counter, string item)
     {
-        UseSpotOf(game.Scenes.FindAll<CatalogueBehaviour>().Single(shop => shop.Name == counter));
-        game.WaitForScreen<UIStore>();
+        OpenCounter(counter);
         float share = game.Scenes.FindAll<UIStoreButton>().Single(entry => entry.Item.id.val == item).discountedPrice;
         hands.GoBack();
         Buy(counter, item);

@@ -152,11 +152,19 @@ sealed partial class Resident
         Assert.True(game.Assets.Load<WorkbenchTreeData>(tree)!.IsPlaced, $"The corner of {tree} is offered no place.");
     }
 
+    void OpenCounter(string name)
+    {
+        var counter = game.Scenes.FindAll<CatalogueBehaviour>().Single(shop => shop.Name == name);
+        Assert.True(game.StandAt(counter.Get<InteractiveSpot>()!), $"Nobody can stand at {name}.");
+        // Where a mission leads to the keeper, the first key talks.
+        game.Press(counter.Keeper?.Get<InteractiveSpot>() is { IsSought: true } ? Key.Digit2 : Key.Space);
+        game.WaitForScreen<UIStore>();
+    }
+
     /// <summary>Buys one of each at the counter of this name; without any, the last on its list.</summary>
     void Buy(string counter, params string[] items)
     {
-        UseSpotOf(game.Scenes.FindAll<CatalogueBehaviour>().Single(shop => shop.Name == counter));
-        game.WaitForScreen<UIStore>();
+        OpenCounter(counter);
         foreach (string? item in items.DefaultIfEmpty())
         {
             float before = Data.money.GetMoney();
