@@ -17,8 +17,8 @@ public sealed partial class ClipcasterRow
     /// <summary>Whether the player has met them.</summary>
     public bool IsKnown => relation_level != SocialRelationLevel.Unknown;
 
-    /// <summary>Whether they have told the player who they are.</summary>
-    public bool IsIntroduced => IsKnown && !owes_introduction;
+    /// <summary>Whether they have told the player who they are. A friend need not.</summary>
+    public bool IsIntroduced => IsKnown && (!owes_introduction || relation_level > SocialRelationLevel.Acquaintance);
 
     public bool HasPendingLevel => next_relation_level != SocialRelationLevel.Unknown;
 
