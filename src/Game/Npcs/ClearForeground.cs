@@ -1,4 +1,5 @@
 using System.Numerics;
+using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Dialogues;
 
@@ -10,10 +11,16 @@ public sealed class ClearForeground : Component
     /// <summary>A drone is small and hovers above the heads: farther away it hides nothing.</summary>
     const float DroneDepth = 2;
 
+    /// <summary>Metres before somebody that belong to them.</summary>
+    const float Shoulders = 0.45f;
+
     readonly HashSet<PlayerVisibility> veiled = [];
 
     /// <summary>Who belongs to the place itself, such as a festival's dancers.</summary>
     readonly List<CharacterBase> locals = [];
+
+    CharacterBase? subject,
+        partner;
 
     /// <summary>Metres before the camera within which nobody is seen.</summary>
     [Authored]
@@ -26,6 +33,14 @@ public sealed class ClearForeground : Component
     [Authored]
     float passersByDepth;
 
+    /// <summary>Until it is switched off, nobody is seen between the game's camera and whom it films, wherever it moves.</summary>
+    public static ClearForeground Before(CharacterBase subject, CharacterBase? partner)
+    {
+        var view = Camera.Main!.Object.GetOrAdd<ClearForeground>();
+        (view.subject, view.partner, view.Enabled) = (subject, partner, true);
+        return view;
+    }
+
     protected override void WhenEnabled()
     {
         locals.Clear();
@@ -37,6 +52,8 @@ public sealed class ClearForeground : Component
 
     protected override void EachFrame()
     {
+        if (subject.Exists())
+            Depth = MathF.Min(DepthOf(subject), partner.Exists() ? DepthOf(partner) : float.PositiveInfinity) - Shoulders;
         var (cast, people) = (NPCManager.get.StoryNPCs, NPCManager.get.randomNPC.People);
         for (int i = 0; i < cast.Count; i++)
             Clear(cast[i].CharBase, Depth);

@@ -2,6 +2,7 @@ using Clipcaster.Engine.Input;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Input;
+using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Videos;
@@ -19,6 +20,8 @@ public abstract class GameStateCaptureVideoBase : GameStateBase
     [Authored]
     bool canCancel;
 
+    ClearForeground? foreground;
+
     [Authored]
     public VideoCreationData videoData { get; private set; } = null!;
 
@@ -30,11 +33,13 @@ public abstract class GameStateCaptureVideoBase : GameStateBase
         UIManager.get.HideHUD();
         PlayerManager.get.DisableWalking();
         TimeManager.get.TimeScale = ETimeScale.X0;
+        foreground = ClearForeground.Before(Player, videoData.targetCharacterBase);
         After(InputDelay, SetupInput);
     }
 
     public override void OnExitImpl()
     {
+        foreground.OrNull()?.Enabled = false;
         InputManager.get.RemoveInputAction(InputManager.inputs.UI.Cancel, OnCancelPressed);
         UIManager.get.HideScreen();
         TimeManager.get.TimeScale = ETimeScale.X1;

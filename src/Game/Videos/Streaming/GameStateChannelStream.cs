@@ -1,6 +1,7 @@
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Input;
+using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 
@@ -28,6 +29,7 @@ public sealed partial class GameStateChannelStream : GameStateBase
     Template streamingHUDPrefab = null!;
 
     UIStreaming uiStreaming = null!;
+    ClearForeground? foreground;
     Phase phase;
 
     enum Phase
@@ -70,6 +72,7 @@ public sealed partial class GameStateChannelStream : GameStateBase
         DataManager.get.drone.GetDrone()?.MoveOutScreen();
         createVideoItem.OnCreateVideoItem(videoData.selectedItems);
         TakePoses(screenplay);
+        foreground = ClearForeground.Before(Player, videoData.targetCharacterBase);
         RegisterListener(Streams.dayEndsEvent, _ => ForceStreamingEndToSleep());
 
         UIManager.get.HideHUD();
@@ -96,6 +99,7 @@ public sealed partial class GameStateChannelStream : GameStateBase
     public override void OnExitImpl()
     {
         RemoveListener(Streams.dayEndsEvent);
+        foreground.OrNull()?.Enabled = false;
         UIManager.get.popups.HidePopup(PopupType.UIConfirm);
         UIManager.get.HideScreen();
         Streams.videoCreator.DestroyCaptureCamera();

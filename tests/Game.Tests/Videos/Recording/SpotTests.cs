@@ -1,5 +1,6 @@
 using System.Numerics;
 using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Npcs;
@@ -51,6 +52,31 @@ public class SpotTests
         Assert.False(game.Shows("#Fountain"));
         Take.TakeInScene();
         Assert.DoesNotContain(TrendName.Fountain, Take.trends);
+    }
+
+    [Fact]
+    public void Whoever_walks_between_the_drone_and_the_player_is_not_in_the_picture()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_CityHall, 12);
+        game.StandAt(game.Scenes.FindAll<MapPin>().Single().Get<InteractiveSpot>()!);
+        game.Press(Key.Space);
+        game.WaitForState(RecordingStates.Prepare);
+        game.Play(2);
+        var (player, lens) = (PlayerManager.get.Player!.Position, Camera.Main!.Object.Position);
+        var passerby = NPCManager.get.randomNPC.People.First().charBase;
+        Assert.True(IsHiddenAt(0.5f));
+        Assert.False(IsHiddenAt(-0.5f));
+        Assert.True(IsHiddenAt(0.5f));
+        game.Press(Key.Escape);
+        game.WaitForFreeRoam();
+        Assert.False(passerby.playerVisibility!.IsVeiled);
+
+        bool IsHiddenAt(float wayToLens)
+        {
+            passerby.Object.Position = Vector3.Lerp(player, lens with { Y = player.Y }, wayToLens);
+            game.Frames(2);
+            return passerby.playerVisibility!.IsVeiled;
+        }
     }
 
     [Fact]
