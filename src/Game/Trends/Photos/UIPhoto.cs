@@ -12,7 +12,7 @@ namespace Clipcaster.Game.Trends;
 public sealed partial class UIPhoto : UIScreen
 {
     const int MostTrends = 10;
-    const float SecondsBetweenLooks = 1;
+    const float SecondsBetweenLooks = 0.3f;
 
     int currentPose;
     bool pose_active;
