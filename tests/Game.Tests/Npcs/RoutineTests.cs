@@ -314,6 +314,17 @@ public class RoutineTests
     }
 
     [Fact]
+    public void Whoever_came_by_the_same_tram_stands_beside_the_player()
+    {
+        using var game = StartAt(SceneType.Street_Beach, 17.98f);
+        // Iker sets out at six and is still at the stop of the town hall square.
+        game.Play(38);
+        GameStateChangeScene.TravelTo(new WalkPointName("StreetCityHall_Tram"));
+        game.PlayUntilLoaded();
+        Assert.InRange(Vector3.Distance(Person(Iker).Object.Position, PlayerManager.get.Player!.Position), 0.5f, 2);
+    }
+
+    [Fact]
     public void While_a_keeper_works_at_the_Depot_somebody_else_minds_the_shop_and_an_enemy_keeps_no_desk()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");

@@ -134,23 +134,25 @@ public sealed partial class WalkManager
         {
             NewOrder();
             var door = (GetWalkpoint(routine.Current) ?? next).Object;
-            _walkable.WarpToPosition(DoorstepOf(door), door.Rotation);
+            _walkable.WarpToPosition(BesidePlayer(door.Position, door.Forward), door.Rotation);
             _walkable.ShowNPC(immediately: false);
         }
         WalkSection(routine, next);
     }
 
-    /// <summary>Where one comes out of a door: beside the player, if they stand in it.</summary>
-    static Vector3 DoorstepOf(SceneObject door)
+    /// <summary>The place itself, such as a door, or one beside the player if they stand there.</summary>
+    static Vector3 BesidePlayer(Vector3 place, Vector3 forward)
     {
-        var player = PlayerManager.get.Player.OrNull();
-        foreach (var way in (ReadOnlySpan<Vector3>)[Vector3.Zero, door.Right, -door.Right, door.Forward, -door.Forward])
+        // While a place loads, the player is about to arrive.
+        var player = QuorelController.IsLoading ? SpawnerManager.get.GetAnchor(SpawnerManager.get.PreferredAnchor)?.Object : PlayerManager.get.Player.OrNull();
+        var right = Vector3.Cross(Vector3.UnitY, forward);
+        foreach (var way in (ReadOnlySpan<Vector3>)[Vector3.Zero, right, -right, forward, -forward])
             if (
-                NavigationWorld.SamplePosition(door.Position + way * Aside, Elbowroom, out var ground)
+                NavigationWorld.SamplePosition(place + way * Aside, Elbowroom, out var ground)
                 && (player == null || Vector3.Distance(player.Position, ground.Position) > Elbowroom)
             )
                 return ground.Position;
-        return door.Position;
+        return place;
     }
 
     void WalkSection(WalkRoutine routine, WalkPoint next)
@@ -201,7 +203,9 @@ public sealed partial class WalkManager
             position = way.Corners[i - 1] + heading * MathF.Min(1, walked / MathF.Max(heading.Length(), 0.001f));
             walked -= heading.Length();
         }
-        _walkable.WarpToPosition(position, SceneObject.TurnAlong(heading with { Y = 0 }) ?? Quaternion.Identity);
+        // Whoever has come by the same tram gets off beside them.
+        var rotation = SceneObject.TurnAlong(heading with { Y = 0 }) ?? Quaternion.Identity;
+        _walkable.WarpToPosition(BesidePlayer(position, Vector3.Transform(Vector3.UnitZ, rotation)), rotation);
         _walkable.ShowNPC(immediately: true);
         WalkSection(routine, to);
     }
