@@ -15,6 +15,10 @@ public sealed class PlayerBesideScreen : Component
 {
     const float TurnTakes = 0.35f;
 
+    /// <summary>Metres from the camera within which things such as the heads that wear a shop's hats fill the picture, and what size is no such thing.</summary>
+    const float Near = 2.2f,
+        Large = 1;
+
     /// <summary>Degrees to either side; further round, a wall may be in the way.</summary>
     static readonly float[] detours = [0, 20, -20, 40, -40, 55, -55];
 
@@ -54,16 +58,26 @@ public sealed class PlayerBesideScreen : Component
         character.PlayEmotion(emotion, 0, 0, null);
     }
 
-    /// <summary>The direction nearest to this one in which nobody stands before the player.</summary>
+    /// <summary>The direction nearest to this one in which nobody stands before the player, and little right before the camera.</summary>
     Vector3 PastOthers(SceneObject player, Vector3 way)
     {
         var others = Host.Scenes.FindAll<CharacterBase>();
         others.RemoveAll(other => other.Object == player || other.IsVanished || other.characterType == CharacterType.Drone);
+        var things = Host.Scenes.FindAll<ModelRenderer>();
+        things.RemoveAll(thing => !thing.Visible || thing.Bounds.Longest > Large || thing.Object.GetInParents<CharacterBase>() != null);
+        // The first of equals is the nearest.
         return detours
             .Select(degrees => Vector3.Transform(way, ValueText.Turn(0, degrees, 0)))
-            .FirstOrDefault(
-                turned => !others.Exists(other => TwoShotCamera.StandsBetween(other.Object.Position, player.Position, player.Position + turned * distance)),
-                way
-            );
+            .Where(turned => !others.Exists(other => TwoShotCamera.StandsBetween(other.Object.Position, player.Position, player.Position + turned * distance)))
+            .DefaultIfEmpty(way)
+            .MinBy(turned => things.Sum(thing => ShareOfView(thing, turned)));
+
+        float ShareOfView(ModelRenderer thing, Vector3 turned)
+        {
+            const float HalfView = 0.8f;
+            var offset = thing.Bounds.Centre - (player.Position + turned * distance + Vector3.UnitY * height);
+            float away = offset.Length();
+            return away < Near && Vector3.Dot(offset, -turned) > HalfView * away ? thing.Bounds.Longest * (Near - away) : 0;
+        }
     }
 }
