@@ -56,6 +56,9 @@ public class FriendLetterTests
         Assert.DoesNotContain("Soup", Say());
         data.vidoraChannel.AddFollowers(1_000);
         Assert.Contains("“Soup”", Say());
+        // The card of the morning has promised a word on the player's shoes.
+        while (Wordings.Next("_ui_luck_2") != "_ui_luck_2_11") { }
+        Assert.Contains("Lovely shoes! Both of them!", new[] { Say(), Say() });
 
         string Say()
         {

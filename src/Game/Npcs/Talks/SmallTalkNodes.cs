@@ -82,6 +82,10 @@ public sealed class TopicNode : DialogueNode
     [Authored]
     bool inNewClothes;
 
+    /// <summary>On the day whose card has promised this, so that it comes true.</summary>
+    [Authored]
+    LocaleKey? foretold;
+
     /// <summary>Only to a player who has a thing of one of these kinds in the bag; any if none is named.</summary>
     [Authored]
     List<InventoryItemType> carrying = [];
@@ -104,7 +108,7 @@ public sealed class TopicNode : DialogueNode
         upTo = SocialRelationLevel.Married;
 
     internal int Urgency =>
-        birthday || playersBirthday ? 3
+        birthday || playersBirthday || foretold != null ? 3
         : inNewClothes || inCostume || carrying.Count > 0 || weather != 0 ? 2
         : when != null || !after.IsEmpty || followers > 0 || afterPhoto || home != default ? 1
         : 0;
@@ -120,6 +124,7 @@ public sealed class TopicNode : DialogueNode
             && (weather == 0 || weather.HasFlag(WeatherManager.Overhead))
             && when?.IsActiveIn(Now) != false
             && (!playersBirthday || (Data.clipcaster.IsBirthDay && Now.Value >= 1))
+            && (foretold == null || Wordings.IsOfToday(foretold.key))
             && (untilDay == 0 || Now.Value < untilDay)
             && (!inCostume || ClothingStyles.Worn().Any(garment => garment.HasTrend(TrendName.cosplay)))
             && (!inNewClothes || ClothingStyles.IsNewToday())

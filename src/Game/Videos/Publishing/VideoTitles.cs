@@ -26,12 +26,13 @@ public sealed class VideoTitles
         item = db.VideoItem.First(row => row.id_video == video.id) is { } shown ? new ItemID(shown.id_item).Locale : null;
     }
 
-    /// <summary>Makes up so many titles, each of another pattern.</summary>
+    /// <summary>Makes up so many titles, each of another pattern. What an earlier video is called comes last.</summary>
     public List<string> Draw(int count)
     {
         var patterns = Enumerable.Range(1, Patterns).ToList();
         patterns.Shuffle();
-        return [.. patterns.Take(count).Select(Fill)];
+        var taken = DataManager.get.db.Video.Fill().Select(other => other.title).ToHashSet();
+        return [.. patterns.Select(Fill).OrderBy(taken.Contains).Take(count)];
 
         string Fill(int pattern)
         {
