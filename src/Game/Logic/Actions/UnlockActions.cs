@@ -80,7 +80,11 @@ public sealed class UnlockPlayableMusic : ActionNode
     [Authored, Provides]
     string nameID = "";
 
-    public override void ExecuteAction() => Data.db.AudioPlayables.Unlock(nameID);
+    public override void ExecuteAction()
+    {
+        Data.db.AudioPlayables.Unlock(nameID);
+        NotificationManager.get.AddNotice(LocaleManager.getLiteral("_ui_jukebox_new", nameID));
+    }
 
     protected override string? FindProblem() => Needs(nameID != "", "its nameID");
 }
