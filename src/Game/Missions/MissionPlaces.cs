@@ -19,7 +19,7 @@ public static class MissionPlaces
     public static EMapSpot SpotOf(MissionLogic mission)
     {
         var scene = SceneWith(mission.CurrentPerson) ?? SceneType.None;
-        if (scene == SceneType.None || scene == SceneOf(mission.CurrentSpot) || IsOnTheWay(mission))
+        if (scene == SceneType.None || scene == SceneOf(mission.CurrentSpot) || IsOnTheWay(mission) || SetsOutSoon(mission))
             return mission.CurrentSpot;
         return scene == SceneType.Home_Basic ? DataManager.HomeIn(DataManager.get.saveGame.current_town) : SpotIn(scene) ?? mission.CurrentSpot;
     }
@@ -31,15 +31,9 @@ public static class MissionPlaces
 
     public static Whereabouts WhereaboutsOf(MissionLogic mission)
     {
-        var place = SceneOf(SpotOf(mission));
-        return new(
-            mission.CurrentSpot,
-            SceneWith(mission.CurrentPerson),
-            SceneManager.get.currentScene,
-            HasClosed(place),
-            OpensLater(place),
-            IsAsUsual(mission)
-        );
+        var spot = SpotOf(mission);
+        var place = SceneOf(spot);
+        return new(spot, SceneWith(mission.CurrentPerson), SceneManager.get.currentScene, HasClosed(place), OpensLater(place), IsAsUsual(mission));
     }
 
     /// <summary>False while rain, a Sunday or a job keeps the person from the place where the step says that they are at this hour, or next.</summary>
@@ -75,6 +69,16 @@ public static class MissionPlaces
         && walk.GetSceneOfDestination() == goal
         && !walk.IsInScene(goal)
         && !walk.IsInScene(SceneManager.get.currentScene);
+
+    /// <summary>The person will be off to the mission's spot before anybody from elsewhere could be with them.</summary>
+    static bool SetsOutSoon(MissionLogic mission)
+    {
+        const float HoursOfRide = 0.3f;
+        return NPCManager.get.GetStoryNPCByID(mission.CurrentPerson) is { } person
+            && !person.IsInscene(SceneManager.get.currentScene)
+            && SceneOf(mission.CurrentSpot) is not SceneType.None and var goal
+            && person.Walk.GetSceneIn(HoursOfRide) == goal;
+    }
 
     /// <summary>The place where somebody's routine has them, or the player's if they can be seen there, as at a festival.</summary>
     static SceneType? SceneWith(ClipcasterID id) =>

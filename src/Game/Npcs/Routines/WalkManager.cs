@@ -190,6 +190,14 @@ public sealed partial class WalkManager : Component, IGameEventListener
         return SceneType.None;
     }
 
+    /// <summary>Where they will be, or head to, in so many hours.</summary>
+    public SceneType GetSceneIn(float hours)
+    {
+        var clock = TimeManager.get;
+        laterHour.realTimeValue = clock.Time.realTimeValue + (double)hours / clock.HoursPerDay;
+        return PlaceOf(GetActiveCalendar(laterHour, IsCollaborator, onlyDefault: false)?.WalkPoint);
+    }
+
     public WalkPointName? GetCurrentWalkPointName() => _activeRoutine?.Current ?? Destination;
 
     /// <summary>Where the player can find the character: here, if they are in sight, whatever their day says; nowhere for one who is at home.</summary>

@@ -47,6 +47,9 @@ public class GuidanceTests
         var mission = game.OpenMission("onboarding_photo");
         game.Play(1);
         Assert.Equal(SceneType.Wedding_Garden, MissionPlaces.SceneOf(MissionPlaces.SpotOf(mission)));
+        // She would be gone when the tram arrives.
+        TimeManager.get.CheatForceSetTime(MathF.Floor(TimeManager.get.Time.Value) + 1.8f / TimeManager.get.HoursPerDay);
+        Assert.Equal(SceneType.Street_CityCenter, MissionPlaces.SceneOf(MissionPlaces.SpotOf(mission)));
 
         new Newcomer(game).WaitUntil(hour: 10);
         game.Play(2);
