@@ -98,6 +98,9 @@ public class MotionTests
         Assert.Equal(0, body.Object.Position.Y, 0.01f);
         game.Play(0.3f);
         Assert.False(game.Shows("Go to bed"));
+        TimeManager.get.TimeLeap(0.5f);
+        game.Play(0.3f);
+        Assert.True(game.Shows("Go to bed"));
         var start = body.Object.Position;
         game.Hold(Key.A, 1);
         Assert.True(Vector3.Distance(start, body.Object.Position) > 0.5f);

@@ -105,6 +105,8 @@ public sealed class TimeManager : ManagerSingleton<TimeManager>
     /// <summary>A second factor, which free roam sets inside buildings.</summary>
     public ETimeScale indoorsTimeScale { get; set; } = ETimeScale.X1;
 
+    public bool IsBeforeNoon => Time.Hour + UIHourOffset < 12;
+
     /// <summary>A morning has come whose start is not announced yet.</summary>
     public bool IsNewDay { get; private set; }
 

@@ -9,8 +9,6 @@ namespace Clipcaster.Game.FreeRoam;
 /// <summary>The player puts out the light and falls asleep, which ends the day.</summary>
 public sealed class GameStateSleepProgress : GameStateWorkProgress
 {
-    const int Noon = 12;
-
     [Authored]
     GenericEvent switchHouseLightsOff = null!;
 
@@ -21,7 +19,7 @@ public sealed class GameStateSleepProgress : GameStateWorkProgress
 
     public override void OnEnterImpl()
     {
-        if (TimeManager.get.Time.Hour + TimeManager.UIHourOffset >= Noon)
+        if (!TimeManager.get.IsBeforeNoon)
         {
             FallAsleep();
             return;

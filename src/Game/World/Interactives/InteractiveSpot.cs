@@ -28,9 +28,9 @@ public sealed class InteractiveSpot : Component
     [Authored]
     public float givesWay { get; private set; }
 
-    /// <summary>Offers itself only to whoever looks towards it, as a bed does, which one passes in the morning with other plans.</summary>
+    /// <summary>Before noon it offers itself only to whoever looks towards it, as a bed does, which one leaves with other plans.</summary>
     [Authored]
-    public bool onlyAhead { get; private set; }
+    public bool onlyAheadBeforeNoon { get; private set; }
 
     /// <summary>Where the hint floats, above the object.</summary>
     [Authored]

@@ -173,7 +173,7 @@ public sealed class Interactor : Component
         {
             if (holdsOn && spot.Object != CurrentIteractive && !spot.IsSought)
                 continue;
-            if (spot.onlyAhead && !spot.IsSought && AlignmentWith(spot) < Ahead)
+            if (spot.onlyAheadBeforeNoon && TimeManager.get.IsBeforeNoon && !spot.IsSought && AlignmentWith(spot) < Ahead)
                 continue;
             // The present thing holds on a little, so hints don't flicker between two.
             float distance = spot.DistanceTo(here) - (spot.Object == CurrentIteractive ? 0.2f : 0);
