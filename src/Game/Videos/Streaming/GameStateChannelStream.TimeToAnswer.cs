@@ -11,6 +11,9 @@ public sealed partial class GameStateChannelStream
     const float FirstIntervalFactor = 1.4f;
     const float LongestInterval = 10;
 
+    /// <summary>Seconds to find back into the rhythm after a question.</summary>
+    const float FindingBack = 1.5f;
+
     /// <summary>Each right answer in a row sounds so much higher than the one before: a semitone.</summary>
     [Authored]
     float scale = 1.0594631f;
@@ -20,7 +23,7 @@ public sealed partial class GameStateChannelStream
     float? currentPatternSpeed;
 
     /// <summary>The share of its time that the line at the top has left.</summary>
-    public float TimeLeftToAnswer => Math.Max(0, 1 - lastCommentTime / Interval);
+    public float TimeLeftToAnswer => Math.Clamp(1 - lastCommentTime / Interval, 0, 1);
 
     float Interval => commentDuration * (currentPatternSpeed ?? 1);
 

@@ -133,7 +133,7 @@ public sealed partial class GameStateChannelStream : GameStateBase
 
         void Resume()
         {
-            (phase, TimeManager.get.TimeScale) = (Phase.Live, pace);
+            (phase, TimeManager.get.TimeScale, lastCommentTime) = (Phase.Live, pace, -FindingBack);
             // Ends the press, or the key that closed the question would open it again.
             InputManager.get.SpendPress();
         }
