@@ -104,6 +104,18 @@ public class OrderTests
     }
 
     [Fact]
+    public void What_the_player_has_just_done_for_somebody_is_not_asked_for_again_though_little_else_is_in()
+    {
+        using var game = Start(500);
+        var offer = game.DrawOrders().OfType<VideoRequestLogic>().First();
+        var (kind, trend) = (offer.Name, offer.trendsRequired[0]);
+        Missions.AcceptOrder(offer);
+        Missions.GetOpenedMissions(MissionType.Order).Single().Complete();
+        for (int day = 0; day < 6; day++)
+            Assert.DoesNotContain(game.DrawOrders(), order => order.Name == kind && order.trendsRequired.Contains(trend));
+    }
+
+    [Fact]
     public void Orders_left_undone_keep_their_places_and_the_empty_app_says_so()
     {
         using var game = Start(500);

@@ -11,6 +11,9 @@ namespace Clipcaster.Game.Missions;
 /// </summary>
 public abstract partial class OrderLogic : MissionLogic, IChecked
 {
+    /// <summary>Days in which nobody asks again for just what the player has done.</summary>
+    const float DaysOfRest = 3;
+
     /// <summary>The least and the most followers with which the order is offered; 0 leaves that end open.</summary>
     [Authored]
     int minSubs,
@@ -119,8 +122,11 @@ public abstract partial class OrderLogic : MissionLogic, IChecked
     protected List<TrendData> GetAvailableTags()
     {
         var others = MissionManager.get.GetOrdersLike(this).ToList();
+        var lately = Db.MissionState.All(run => run.complete && run.mission_name == Name && TimeManager.get.Time.Value - run.date_completed < DaysOfRest);
+        var done = Db.MissionStateParams.All(drawn => lately.Exists(run => run.id == drawn.mission_id));
         return Db.TrendData.All(row =>
             row.order_preferred_assigner != ClipcasterID.None
+            && !done.Exists(drawn => drawn.trend == row.trend)
             && !others.Exists(other => other.trendsRequired.Contains(row.trend) || other.Applicant == row.order_preferred_assigner)
             && row.type switch
             {
