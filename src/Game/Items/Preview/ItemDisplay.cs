@@ -1,6 +1,7 @@
 using System.Numerics;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Rendering;
+using Clipcaster.Game.Characters;
 
 namespace Clipcaster.Game.Items;
 
@@ -20,8 +21,12 @@ public static class ItemDisplay
             AddDefaultParts(copy);
         foreach (var component in copy.Object.GetAllInChildren<Component>(includeInactive: true))
         {
-            if (component is SkinnedRenderer cloth)
-                Show(cloth.Object, cloth.Model).Colours = cloth.Colours;
+            if (component is SkinnedRenderer { Model: { } model } cloth)
+                Show(cloth.Object, model).Colours = ItemPictures.OnSkin(
+                    model,
+                    cloth.Colours,
+                    PlayerManager.get.OrNull()?.PlayerCustomizer.OrNull()?.Complexion
+                );
             component.Enabled &= component is ModelRenderer;
         }
         if (item.IsWornOnHead())

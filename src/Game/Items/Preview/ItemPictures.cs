@@ -198,16 +198,13 @@ public sealed class ItemPictures : IDisposable
     }
 
     /// <summary>A model in these colours, with the skin of whoever would wear it.</summary>
-    static MeshData Tinted(Model model, List<PartColour> colours) =>
-        model.Mesh(
-            GameHost.Current.Get<ItemPictures>().skin is not { } tone
-                ? colours
-                :
-                [
-                    .. colours.Where(part => !IsSkin(part.Part)),
-                    .. model.Parts.Where(part => IsSkin(part.Name)).Select(part => new PartColour(part.Name, tone)),
-                ]
-        );
+    static MeshData Tinted(Model model, List<PartColour> colours) => model.Mesh(OnSkin(model, colours, GameHost.Current.Get<ItemPictures>().skin));
+
+    /// <summary>These colours of a model, and this one for the skin that shows between them; none keeps the model's own.</summary>
+    internal static List<PartColour> OnSkin(Model model, List<PartColour> colours, SKColor? skin) =>
+        skin is not { } tone
+            ? colours
+            : [.. colours.Where(part => !IsSkin(part.Part)), .. model.Parts.Where(part => IsSkin(part.Name)).Select(part => new PartColour(part.Name, tone))];
 
     static bool IsSkin(string part) => part.Contains("_skin", StringComparison.OrdinalIgnoreCase);
 }

@@ -1,5 +1,6 @@
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.FreeRoam;
@@ -75,6 +76,19 @@ public class StoreTests
         game.Play(2);
         game.Press(Key.Space);
         game.WaitForScreen<UIStore>();
+    }
+
+    [Fact]
+    public void Clothes_on_show_have_the_skin_of_the_player()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var player = PlayerManager.get.PlayerCustomizer!;
+        player.LoadBodyPart(new ItemID("item_skin_woman"), 5);
+        var sandals = Inventory.LoadItemPrefab("item_shoes_sandals")!.InstantiateForShow(new SceneObject("Shelf"));
+        Assert.Contains(
+            sandals.Object.GetAllInChildren<ModelRenderer>().SelectMany(shown => shown.Colours),
+            part => part.Part.Contains("_skin") && part.Colour == player.Complexion
+        );
     }
 
     [Fact]
