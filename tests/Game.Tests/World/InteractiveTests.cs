@@ -84,6 +84,25 @@ public class InteractiveTests
         Assert.Equal(1, game.Scenes.Find<HomeIllumination>()!.LightFade);
     }
 
+    [Fact]
+    public void A_press_in_the_moment_in_which_a_hint_changes_was_meant_for_the_last_one()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        TimeManager.get.CheatForceSetTime(12f / 24);
+        var bed = game.Scenes.FindObject("Sleeper")!.Get<InteractiveSpot>()!;
+        game.StandAt(bed);
+        var bedside = PlayerManager.get.Player!.Position;
+        game.StandAt(game.Scenes.FindObject("LightSwitch")!.Get<InteractiveSpot>()!);
+        Assert.Equal("Lights", Hints(game));
+        PlayerManager.get.ThirdPersonCharacter!.Warp(bedside, Quaternion.Identity);
+        game.PlayUntil(() => Hints(game) == "Go to bed", atMost: 1);
+        game.Press(Key.Space);
+        game.Play(0.3f);
+        Assert.Equal("Go to bed", Hints(game));
+        game.Press(Key.Space);
+        game.WaitForState("GameStateSleepProgress");
+    }
+
     public sealed class QuietZone : Interactive
     {
         protected override bool WorksInAnyState => true;

@@ -10,6 +10,9 @@ namespace Clipcaster.Game.World;
 /// <summary>Offers things to do, with hints that name their keys. Where the object has a place for it, the player takes that first.</summary>
 public abstract class InteractiveWithHints : Interactive
 {
+    /// <summary>Seconds that a finger is on its way: a press so soon after a key has changed was meant for what it did before.</summary>
+    const double Reaction = 0.15;
+
     readonly List<InputAction> hints = new(4);
 
     /// <summary>Looks at this object through another camera once it is used, until the player goes on.</summary>
@@ -26,9 +29,15 @@ public abstract class InteractiveWithHints : Interactive
         public Action WhenUsed = null!;
         public bool TakesPlace;
 
+        /// <summary>When its last owner let go of it, and from when on it is heard.</summary>
+        public double Left = double.NegativeInfinity,
+            HeardFrom;
+
         public Hint() =>
             Use = () =>
             {
+                if (GameHost.Current.Clock.Time < HeardFrom)
+                    return;
                 if (TakesPlace)
                     Owner.Use(WhenUsed);
                 else
@@ -56,6 +65,8 @@ public abstract class InteractiveWithHints : Interactive
             return;
         popup.Follow(Get<InteractiveSpot>());
         var hint = Host.Get<Hints>().Of(key);
+        double now = Host.Clock.Time;
+        hint.HeardFrom = hint.Owner != this && now - hint.Left < Reaction ? now + Reaction : now;
         (hint.Owner, hint.WhenUsed, hint.TakesPlace) = (this, whenUsed, takesPlace);
         popup.ShowShortcut(key, label, hint.Use);
         hints.Add(key);
@@ -63,6 +74,8 @@ public abstract class InteractiveWithHints : Interactive
 
     protected override void OnExit()
     {
+        foreach (var key in hints)
+            Host.Get<Hints>().Of(key).Left = Host.Clock.Time;
         if (UIManager.get.popups.GetPopup(PopupType.UIShortcutButtons) is UIShortcutsPopup popup)
         {
             foreach (var key in hints)
