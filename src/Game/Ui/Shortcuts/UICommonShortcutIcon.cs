@@ -11,6 +11,7 @@ public sealed class UICommonShortcutIcon : Component, IGameEventListener
     InputActionKey? action;
 
     InputAction? shown;
+    bool letterIsTaken;
 
     public void SetShortcutImage(InputAction? action)
     {
@@ -28,5 +29,16 @@ public sealed class UICommonShortcutIcon : Component, IGameEventListener
 
     protected override void WhenDisabled() => InputManager.get.OrNull()?.currentDeviceChanged?.RemoveListener(this);
 
-    void Refresh() => Object.GetOrAdd<KeyCap>().Control = IconsManager.GetControl(shown ?? InputManager.GetInputAction(action));
+    protected override void EachFrame()
+    {
+        // While a text field is in focus letters are typed, and another key does it.
+        if (letterIsTaken != (Host.Get<InputSystem>().LetterOwner is not null))
+            Refresh();
+    }
+
+    void Refresh()
+    {
+        letterIsTaken = Host.Get<InputSystem>().LetterOwner is not null;
+        Object.GetOrAdd<KeyCap>().Control = IconsManager.GetControl(shown ?? InputManager.GetInputAction(action));
+    }
 }
