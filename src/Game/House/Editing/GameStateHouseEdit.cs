@@ -221,6 +221,21 @@ public sealed class GameStateHouseEdit : GameStateBase
         ];
         if (!Belongings.HasItem(storageWorkbench, InventorySpace.HomeSpace))
             menu.Add(Entry(storageWorkbench.LocaleKey, OnPlaceStorage));
+        // Where a piece waits, such as a present just unpacked, comes first.
+        foreach (var (space, text) in ((InventorySpace, string)[])[(InventorySpace.Storage, "_name_storage"), (InventorySpace.Bag, "_name_bag")])
+            if (
+                Belongings
+                    .GetInventory(space)
+                    .Any(row =>
+                        row.type
+                            is InventoryItemType.Furniture
+                                or InventoryItemType.Decoration
+                                or InventoryItemType.Table
+                                or InventoryItemType.Shelf
+                                or InventoryItemType.Carpet
+                    )
+            )
+                menu = [.. menu.OrderByDescending(entry => entry.Label_Key == text)];
         hud!.OpenMenu(menu);
 
         ContextualMenuAction Entry(string text, Action action) =>
