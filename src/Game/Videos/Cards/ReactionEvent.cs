@@ -43,9 +43,14 @@ public sealed class ReactionEvent : DataAsset
     [Authored]
     public List<Screenplay> screenplaysValid = [];
 
+    /// <summary>Sending people to bed is for the evening; at any hour if none is named.</summary>
+    [Authored]
+    TimeFrame? when;
+
     public bool CanHappen(Screenplay screenplay, int followers, int level) =>
         (screenplaysValid.Count == 0 || screenplaysValid.Contains(screenplay))
         && minSubs <= followers
         && level >= screenplayLevelMin
-        && level <= screenplayLevelMax;
+        && level <= screenplayLevelMax
+        && when?.IsActiveIn(TimeManager.get.Time) != false;
 }

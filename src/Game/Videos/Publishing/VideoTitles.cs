@@ -26,20 +26,29 @@ public sealed class VideoTitles
         item = db.VideoItem.First(row => row.id_video == video.id) is { } shown ? new ItemID(shown.id_item).Locale : null;
     }
 
-    /// <summary>Makes up so many titles, each of another pattern. What an earlier video is called comes last.</summary>
+    /// <summary>Makes up so many titles, each of another pattern, and first those that no video has had lately.</summary>
     public List<string> Draw(int count)
     {
+        var earlier = DataManager.get.db.Video.Fill().FindAll(other => other != video).ConvertAll(other => other.title);
         var patterns = Enumerable.Range(1, Patterns).ToList();
         patterns.Shuffle();
-        var taken = DataManager.get.db.Video.Fill().Select(other => other.title).ToHashSet();
-        return [.. patterns.Select(Fill).OrderBy(taken.Contains).Take(count)];
+        return [.. patterns.OrderBy(LastUse).Take(count).Select(Fill)];
+
+        int LastUse(int pattern)
+        {
+            const string Gap = "\n";
+            string[] words = LocaleManager.getLiteral(KeyOf(pattern), Gap, Gap, Gap).Split(Gap);
+            return earlier.FindLastIndex(title => Array.TrueForAll(words, title.Contains));
+        }
 
         string Fill(int pattern)
         {
             string best = GetBestVideoTrend();
             string other = item ?? Tag(trends.FindAll(trend => trend.GetHashtag() != best), "_video_title_any_thing");
-            return LocaleManager.getLiteral("_video_title_" + pattern.ToString("00", CultureInfo.InvariantCulture), video.ScreenplayTitle, best, other);
+            return LocaleManager.getLiteral(KeyOf(pattern), video.ScreenplayTitle, best, other);
         }
+
+        static string KeyOf(int pattern) => "_video_title_" + pattern.ToString("00", CultureInfo.InvariantCulture);
     }
 
     public string GetRandomVideoTrend() => Tag(trends, "_video_title_any_trend");

@@ -1,4 +1,5 @@
 using Clipcaster.Game.Videos;
+using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.Videos;
 
@@ -70,6 +71,18 @@ public class CardRuleTests
                 (amounts, demands, string.Join(' ', Reached(goals)), ParametersScoreController.GetScoreScript(card, Demands(demands)).Score)
             );
         }
+    }
+
+    [Fact]
+    public void Each_take_begins_and_ends_with_another_question_and_nobody_is_sent_to_bed_at_noon()
+    {
+        using var game = TestGame.StartAt(SceneType.Home_Basic, 12);
+        DataManager.get.vidoraChannel.AddFollowers(100_000);
+        var screenplay = Screenplay.Load("JustChatting")!;
+        var takes = Enumerable.Range(0, 4).Select(_ => ReactionEventsController.GenReactionEvents(screenplay, screenplay.levels[0])).ToList();
+        Assert.Distinct(takes.Select(rounds => rounds[0]));
+        Assert.Distinct(takes.Select(rounds => rounds[^1]));
+        Assert.DoesNotContain(takes, rounds => rounds[^1].Name == "LightsOut");
     }
 
     [Fact]

@@ -25,6 +25,12 @@ public static class ReactionEventsController
         : index == numReactionEvents - 1 ? ReactionType.End
         : ReactionType.Mid;
 
-    static ReactionEvent? GetReactionEvent(List<ReactionEvent> reactions, ReactionType type, int index) =>
-        reactions.Where(candidate => candidate.reactionType == type).ElementAtOrDefault(type == ReactionType.Mid ? index : 0);
+    /// <summary>One take after another begins and ends with another question; those between are many.</summary>
+    static ReactionEvent? GetReactionEvent(List<ReactionEvent> reactions, ReactionType type, int index)
+    {
+        var fitting = reactions.FindAll(candidate => candidate.reactionType == type);
+        return type == ReactionType.Mid ? fitting.ElementAtOrDefault(index)
+            : fitting is [] ? null
+            : Wordings.Next("round_" + type, fitting, candidate => candidate.Name);
+    }
 }
