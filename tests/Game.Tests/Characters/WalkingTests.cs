@@ -6,6 +6,7 @@ using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Items;
+using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 
@@ -250,6 +251,30 @@ public class WalkingTests
                 game.Frames(3);
             }
         Assert.Empty(caught);
+    }
+
+    /// <param name="corner">Where the side row begins, which leads away to the left or right at an angle of 55 degrees.</param>
+    [Theory]
+    [InlineData(SceneType.Street_CityPort, -14, Key.A)]
+    [InlineData(SceneType.Street_CityCenter, -14, Key.A)]
+    [InlineData(SceneType.Street_CityHall, -13.5f, Key.A)]
+    [InlineData(SceneType.Street_CityHall, 13.5f, Key.D)]
+    public void Whoever_is_pressed_against_the_houses_of_a_side_row_slides_past_its_lamp_posts(SceneType street, float corner, Key outwards)
+    {
+        using var game = TestGame.StartAt(street, 11);
+        NPCManager.get.randomNPC.PauseRandomNPC();
+        int side = MathF.Sign(corner);
+        var row = new SceneObject("Row") { Position = new(corner, 0, -8), Rotation = ValueText.Turn(0, -55 * side, 0) };
+        Assert.True(Hold(outwards) > 12.5f);
+        Assert.True(Hold(Key.W) < 0.5f);
+
+        float Hold(Key key)
+        {
+            PlayerManager.get.ThirdPersonCharacter!.Warp(row.ToWorld(new Vector3(8 * side, 0, 0.8f)), Quaternion.Identity);
+            game.Frames(2);
+            game.Hold(key, 6);
+            return row.ToLocal(PlayerManager.get.Player!.Position).X * side;
+        }
     }
 
     [Fact]
