@@ -37,7 +37,7 @@ public sealed class DealerOfferCondition : TrueFalseCondition
 
     /// <summary>The key of what the dealer asks for.</summary>
     [Output]
-    string terms => Job is { IsNDA: true } ? "_brand_job_secret" : "_brand_job";
+    string terms => Wordings.Next(Job is { IsNDA: true } ? "_brand_job_secret" : "_brand_job");
 
     protected override bool IsTrue => Job is { } job && MissionManager.get.CanTakeOrder && MissionManager.get.NewDailyOrders.Contains(job);
 
