@@ -28,6 +28,9 @@ public abstract class UIHUDCardQueue : Component
             _pendingList.Add(notification);
     }
 
+    /// <summary>Whether the player has eyes for the next card.</summary>
+    protected virtual bool IsQuiet => true;
+
     /// <summary>Puts the message on the card and answers for how many seconds it stays; null if there is nothing to show.</summary>
     protected abstract float? Fill(Notification notification);
 
@@ -41,7 +44,7 @@ public abstract class UIHUDCardQueue : Component
             (shown, secondsLeft) = (null, pause);
             card.SetActive(false);
         }
-        else if (_pendingList.Count > 0)
+        else if (_pendingList.Count > 0 && IsQuiet)
             // People's messages come first, since somebody who asks the player over must be heard in time.
             Show(_pendingList.Find(waiting => waiting.owner != ClipcasterID.None) ?? _pendingList[0]);
     }

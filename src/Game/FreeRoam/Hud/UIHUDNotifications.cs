@@ -1,5 +1,7 @@
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.Ui;
+using Clipcaster.Game.Videos;
 
 namespace Clipcaster.Game.FreeRoam;
 
@@ -22,6 +24,9 @@ public sealed class UIHUDNotifications : UIHUDCardQueue
 
     [Authored]
     Picture face = null!;
+
+    /// <summary>On some mornings everybody has something to say, and nobody can read two bubbles at once.</summary>
+    protected override bool IsQuiet => !UITalkingPopup.IsSpeaking && DroneNotificationsListener.Current is not { IsSpeaking: true };
 
     protected override float? Fill(Notification notification)
     {

@@ -31,7 +31,10 @@ public class StoryTextTests
         var mission = game.Scenes.Find<UIHUDQuestsBox>()!.Object;
         Try(mission, "Title", Texts("StoryMissionLogic", "localeGoal"), rows: 2);
         Try(mission, "Step", Texts("MissionStep", "text"), rows: 4);
-        Try(game.Scenes.Find<UIHUDNotifications>()!.Object, "Words", Texts("PushNotification", "text"), rows: 3);
+        // Edgar's message waits until the drone has spoken.
+        var messages = game.Scenes.Find<UIHUDNotifications>()!.Object;
+        game.PlayUntil(() => messages.Find("Words")!.ActiveInHierarchy, atMost: 20);
+        Try(messages, "Words", Texts("PushNotification", "text"), rows: 3);
 
         foreach (var place in new Anchor?[] { Anchor.BottomRight, null })
         {
