@@ -174,7 +174,7 @@ public sealed partial class HouseEditor
     bool PlaceCurrentFurniture(CarriedPiece held)
     {
         var item = held.Item;
-        if (!Hand.Fits)
+        if (!Hand.Fits && !(PushAside(item) && Hand.Fits))
         {
             NotificationManager.get.AddError(Hand.LacksWall ? "_ui_home_needs_wall" : "_ui_home_no_valid_position");
             item.Shake();
@@ -191,6 +191,18 @@ public sealed partial class HouseEditor
         itemPlacedHome?.Broadcast(new ItemEventData(item.Data));
         return true;
     }
+
+    /// <summary>Plants and the like make way for a corner. False if anything larger is there, or the storage is full.</summary>
+    bool PushAside(Item item) =>
+        !Hand.LacksWall
+        && Plan.SmallThingsUnder(item, Hand.X, Hand.Y) is { } things
+        && things.TrueForAll(thing =>
+        {
+            if (!furniture.SendOut(thing))
+                return false;
+            Plan.Middle.RemoveHouseEditFurniture(thing);
+            return true;
+        });
 
     void Land(CarriedPiece held)
     {

@@ -144,6 +144,19 @@ public class EditingTests
     }
 
     [Fact]
+    public void A_plant_makes_way_for_the_gaming_corner()
+    {
+        using var game = Start("Scenes/Home_Basic");
+        var plant = game.Furnish("item_plant_leafy", 15, 1);
+        Assert.True(Home.Plan.Middle.HasFurniture(plant));
+        DataManager.get.inventory.PurchaseFurniture(Inventory.LoadItemPrefab("Workbench_Gaming")!, -1, purchaseFree: true);
+        Assert.True(Home.Select());
+        Assert.Equal((13, 0), (Piece("Workbench_Gaming").config.x, Piece("Workbench_Gaming").config.y));
+        Assert.Equal(1, game.Count("item_plant_leafy", InventorySpace.FurnitureUnused));
+        Assert.False(Home.Plan.Middle.HasFurniture(plant));
+    }
+
+    [Fact]
     public void Beside_a_gaming_corner_the_kitchen_fits_where_the_drone_says_once_seat_and_cat_have_gone()
     {
         using var game = Start("Scenes/Home_Basic");

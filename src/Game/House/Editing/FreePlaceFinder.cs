@@ -13,11 +13,14 @@ sealed class FreePlaceFinder(FloorPlan plan, EditorHand hand)
     /// <summary>Brings the piece in hand to the nearest good place, in another room if this one has none. A seat is given up before a workbench or a door.</summary>
     public void MoveToFreePlace(Item item)
     {
+        foreach (bool pushesAside in (bool[])[false, true])
         foreach (var room in plan.Rooms.OrderBy(room => room.room != hand.Room))
         foreach (bool sparesSeats in (bool[])[true, false])
-            if (Find(item, room.area, sparesSeats) is var (x, y))
+            if (Find(item, room.area, sparesSeats, pushesAside) is var (x, y))
             {
                 hand.MoveTo(x, y, room.room);
+                if (pushesAside)
+                    NotificationManager.get.AddNotice("_ui_home_pushes_aside");
                 return;
             }
         // Where a stray press cannot put the piece down: over what is in the way, which is marked then, or else at the door.
@@ -49,7 +52,8 @@ sealed class FreePlaceFinder(FloorPlan plan, EditorHand hand)
     }
 
     /// <summary>Leaves the piece turned as the place needs it.</summary>
-    (int X, int Y)? Find(Item item, GridArea room, bool sparesSeats)
+    /// <param name="pushesAside">Also where only plants and the like are in the way, which then go to the storage.</param>
+    (int X, int Y)? Find(Item item, GridArea room, bool sparesSeats, bool pushesAside)
     {
         var standing = plan.Middle.GetItemsInArea(room);
         var ways = new RoomWays(plan, room);
@@ -58,7 +62,10 @@ sealed class FreePlaceFinder(FloorPlan plan, EditorHand hand)
         {
             hand.TurnTo(rotation);
             foreach (var (x, y) in room.Cells.OrderBy(cell => Math.Abs(cell.X - hand.X) + Math.Abs(cell.Y - hand.Y)))
-                if (plan.Fits(item, x, y) && (plan.LayerFor(item, x, y) != HouseLayer.Middle || KeepsWaysOpen(HouseEditorGrid.GetFootprint(item, x, y))))
+                if (
+                    (pushesAside ? plan.SmallThingsUnder(item, x, y) != null : plan.Fits(item, x, y))
+                    && (plan.LayerFor(item, x, y) != HouseLayer.Middle || KeepsWaysOpen(HouseEditorGrid.GetFootprint(item, x, y)))
+                )
                     return (x, y);
         }
         return null;

@@ -100,6 +100,28 @@ public sealed class FloorPlan(SceneObject corner, int width, int height, List<Ro
         return found;
     }
 
+    /// <summary>
+    /// The plants, lamps and the like that a corner of the home may push aside to stand at this cell; null if something else keeps it
+    /// from standing there.
+    /// </summary>
+    public List<Item>? SmallThingsUnder(Item item, int x, int y)
+    {
+        const int MostCells = 9;
+        return
+            item.itemType == InventoryItemType.Workbench
+            && WouldFit(item, x, y)
+            && InTheWayOf(item, x, y) is { Count: > 0 } pieces
+            && pieces.TrueForAll(IsSmall)
+            ? pieces
+            : null;
+
+        bool IsSmall(Item piece) =>
+            piece.itemType == InventoryItemType.Decoration
+            && piece.width * piece.height <= MostCells
+            && Middle.HasFurniture(piece)
+            && !Top.furnitures.Exists(other => other.parentFurniture == piece);
+    }
+
     /// <summary>Whether the item could stand at this cell if no other piece were in the way.</summary>
     public bool WouldFit(Item item, int x, int y) => Middle.IsOpenTo(item, x, y, lockedAreas, IsCompanionRoomOpen);
 
