@@ -45,7 +45,7 @@ public sealed class PickedItems
         if (SpawnerManager.get.Player is { } player)
             UIManager
                 .get.WorldTooltips?.GetWorldText(player.Id, player.Position)
-                ?.SetTooltipText(ClipcasterID.you, player, $"{litterPicked}/{left + litterPicked}", null);
+                ?.SetTooltipText(ClipcasterID.you, player, LocaleManager.getLiteral("_ui_litter_picked", $"{litterPicked}/{left + litterPicked}"), null);
         if (left > 0)
             return;
         isLitterCleared = true;

@@ -12,6 +12,11 @@ namespace Clipcaster.Game.Videos;
 public sealed class UIDronResultPanel : Component
 {
     const int MostTrends = 7;
+
+    /// <summary>With a second row of clips there is no room for a third of trends.</summary>
+    const int ClipsInRow = 5,
+        MostTrendsBelowTwoRows = 4;
+
     const float BestScore = 10;
 
     /// <summary>Seconds until the panel has come in.</summary>
@@ -85,7 +90,7 @@ public sealed class UIDronResultPanel : Component
         (m_screenplayIcon.Sprite, m_screenplay.Text, levelText.Text) = (screenplay.icon, screenplay.screenplayName.locale, UIScreenplayInfoPanel.NameOf(level));
         foreach (var clip in take.clips)
             m_clip.Instantiate<UICommonClip>(m_clipAnchors)!.SetClip(clip);
-        m_trendPanel.AddTrends(take.trends, limit: MostTrends);
+        m_trendPanel.AddTrends(take.trends, limit: take.clips.Count > ClipsInRow ? MostTrendsBelowTwoRows : MostTrends);
         ShowGoals(take.EScoreStates, (int)DataManager.get.WorkbenchTrees.GetMinStarsBonus(0, screenplay));
         ShowNextLevel(screenplay.GetNextScreenplayLevel(level));
 
