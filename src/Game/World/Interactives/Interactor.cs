@@ -1,5 +1,6 @@
 using System.Numerics;
 using Clipcaster.Game.Characters;
+using Clipcaster.Game.Items;
 
 namespace Clipcaster.Game.World;
 
@@ -185,13 +186,15 @@ public sealed class Interactor : Component
             if (isBody)
                 felt += SideGlance * (1 - AlignmentWith(spot));
             bool isPerson = spot.IsSought && isBody;
+            bool leadsToSought = isPerson || spot.Get<CatalogueBehaviour>()?.Keeper?.Get<InteractiveSpot>() is { IsSought: true };
             float reach = spot.reach + (spot.IsSought && !isPerson ? LongArm : 0);
             if (felt < nearest && distance < reach && spot.OffersAnything && !IsBehindWall(spot))
                 (best, nearest) = (spot.Object, felt);
-            else if (isPerson && distance < spot.reach + LongArm && spot.OffersAnything && !IsBehindWall(spot))
+            if (leadsToSought && best != spot.Object && distance < spot.reach + LongArm && spot.OffersAnything && !IsBehindWall(spot))
                 sought = spot.Object;
         }
-        if (best == null || sought?.Get<InteractiveSpot>() is { WantsWhatIsHeld: true })
+        // Nobody who was sent to a keeper wants what lies on the table beside them.
+        if (best == null || best.Get<InteractiveBuyItem>() != null || sought?.Get<InteractiveSpot>() is { WantsWhatIsHeld: true })
             best = sought ?? best;
         if (best == CurrentIteractive && OffersTheSame())
             return;
