@@ -17,6 +17,9 @@ public sealed partial class RandomCharacterController : PoolMember
     /// <summary>Metres within which one makes way for somebody of the story.</summary>
     const float Elbow = 0.55f;
 
+    /// <summary>Metres from which the player may be coming to them.</summary>
+    const float Approach = 9;
+
     static readonly Wait moment = Wait.Seconds(0.5f);
 
     [Authored]
@@ -57,6 +60,12 @@ public sealed partial class RandomCharacterController : PoolMember
 
     /// <summary>Belongs to the street's own life, and was not put there by a scene.</summary>
     public bool IsStreetRandom => finalWalkpoint != null;
+
+    /// <summary>Whoever has a sign does not get up while the player comes nearer.</summary>
+    bool ExpectsPlayer =>
+        (trendIcon.Exists() || ForcedDialogue != null)
+        && PlayerManager.get.Player is { } player
+        && Vector3.Distance(player.Position, Object.Position) < Approach;
 
     static RandomNPCManager Manager => NPCManager.get.randomNPC;
 
@@ -153,7 +162,7 @@ public sealed partial class RandomCharacterController : PoolMember
                     charBase.MoveToPositionAnchor(anchor, called.Expect());
                     yield return called;
                     float end = TimeManager.get.Time.Value + place.GetRandomStayTime();
-                    while (TimeManager.get.Time.Value < end && !mustLeave && anchor.IsOccupiedBy(Object))
+                    while ((TimeManager.get.Time.Value < end || ExpectsPlayer) && !mustLeave && anchor.IsOccupiedBy(Object))
                     {
                         yield return moment;
                         if (anchor.anchorPosition == null && IsInSomebodysWay())
