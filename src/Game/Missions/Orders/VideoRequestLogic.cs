@@ -43,7 +43,7 @@ public class VideoRequestLogic : OrderLogic
 
     /// <summary>Whoever has words of their own for a request asks with these; the same offer always with the same ones.</summary>
     public override string GetTitle() =>
-        !IsLive && AmountText == "" && missionState is { } offer && Wordings.Of($"_order_from_{Applicant}") is var words && LocaleManager.HasText(words[0])
+        missionState is { } offer && Wordings.Of($"_order_{(IsLive ? "live" : "from")}_{Applicant}") is var words && LocaleManager.HasText(words[0])
             ? LocaleManager.getLiteral(words[offer.id % words.Count], [.. GetParametersTitle()])
             : base.GetTitle();
 
