@@ -1,6 +1,9 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.World;
+using SkiaSharp;
 
 namespace Clipcaster.Game.Tests.Npcs;
 
@@ -87,5 +90,17 @@ public class HappeningTests
         );
         game.Assets.Load<HappnHandle>("StoryHappenings")!.AddHappn(fair);
         return fair;
+    }
+
+    [Fact]
+    public void The_poster_on_the_column_shows_the_player()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        using var portrait = new SKBitmap(64, 64);
+        portrait.Erase(SKColors.Lime);
+        SaveGamedataManager.get.SaveTexture(GameManager.GameId, "portrait", "portrait", SKImage.FromBitmap(portrait));
+        var poster = game.Assets.Load<Template>("CreatorPoster")!.Instantiate(null).Get<WorldPicture>()!;
+        game.Frames(2);
+        Assert.Equal((SKColors.Lime, 0), (poster.Painting.GetPixel(112, 144), poster.Painting.GetPixel(5, 5).Alpha));
     }
 }

@@ -5,7 +5,8 @@ namespace Clipcaster.Game.Data;
 
 public sealed partial class SaveGamedataManager
 {
-    const string TEXTURE_EXT = ".jpg";
+    const string TEXTURE_EXT = ".jpg",
+        Portrait = "portrait";
     const int Quality = 80;
 
     /// <summary>Pictures by their path. Changes reach the disk with the next save.</summary>
@@ -68,15 +69,15 @@ public sealed partial class SaveGamedataManager
     public SKImage? GetTexture(string? savegameId, string? relativeFolder, string textureId) =>
         _textures.GetValueOrDefault(GetTexturePath(savegameId, relativeFolder, textureId))?.Data;
 
+    /// <summary>Answers the player's portrait of a slot, if it has one.</summary>
+    public void LoadPortrait(string? saveGameId, Action<SKImage?> onComplete) => LoadTexture(saveGameId, Portrait, Portrait, onComplete);
+
     /// <summary>Shows the player's portrait of a slot, or else the other picture.</summary>
     public void LoadPlayerPortrait(Picture? iconImg, string? saveGameId, Sprite? defaultPortrait = null)
     {
-        const string Portrait = "portrait";
         iconImg.OrNull()?.Object.SetActive(false);
-        LoadTexture(
+        LoadPortrait(
             saveGameId,
-            Portrait,
-            Portrait,
             image =>
             {
                 if (!iconImg.Exists())
