@@ -276,6 +276,18 @@ public class SurpriseTests
     }
 
     [Fact]
+    public void Whoever_stands_in_for_a_dummy_walks_on_after_a_while()
+    {
+        using var game = TestGame.StartAt(SceneType.Shop_Brisa, 12, day: 9);
+        Assert.True(game.StandAt(game.Scenes.FindObject("EmptyPodium")!.Get<InteractiveSpot>()!));
+        game.Press(Key.Space);
+        game.PlayUntil(() => PlayerManager.get.CharacterBase is { isAnchored: true }, atMost: 5);
+        game.Play(14);
+        Assert.False(PlayerManager.get.CharacterBase!.isAnchored);
+        Assert.Equal("GameStateIdle", GameStateManager.get.currentState?.Name);
+    }
+
+    [Fact]
     public void Baltas_longest_tale_goes_on_for_seven_evenings_and_leaves_a_tune()
     {
         using var game = TestGame.StartAt(SceneType.Bar_Ancla, 21, day: 9);

@@ -2,6 +2,7 @@ using System.Numerics;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Navigation;
 using Clipcaster.Game.Characters;
+using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Npcs;
 
@@ -188,7 +189,11 @@ public sealed partial class PositionAnchor
     {
         yield return Wait.Seconds(autoExitTime);
         exitTimeCoroutine = null;
-        if (this.Exists() && IsOccupiedBy(occupant))
+        if (!this.Exists() || !IsOccupiedBy(occupant))
+            yield break;
+        if (GameStateManager.get.currentState is GameStatePositionAnchor sitting)
+            sitting.GetUp();
+        else
             PlayerManager.get.RestoreFromPosAnchorToWalking();
     }
 
