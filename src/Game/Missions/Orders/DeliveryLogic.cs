@@ -1,3 +1,4 @@
+using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.World;
@@ -48,6 +49,15 @@ public sealed class DeliveryLogic : OrderLogic
         shop = rows.FirstOrDefault()?.scene ?? SceneType.None;
         worldMapSpot = Db.WorldMapSpot.First(spot => spot.scene == shop)?.id ?? worldMapSpot;
         GetNodes<SceneValueNode>().ForEach(node => node.value = shop);
+    }
+
+    /// <summary>Whoever gets the package has a word for it.</summary>
+    protected override void WhenCompleted()
+    {
+        base.WhenCompleted();
+        string thanks = "_parcel_thanks_" + Applicant;
+        if (LocaleManager.HasText(thanks) && CharacterBodies.Present(Applicant) is { } body)
+            body.Run(NPCManager.get.WhenQuiet(() => NPCManager.get.ShowNPCSpeakingText(Applicant, body.Object, thanks)));
     }
 
     static List<SceneRow> GetAvailableScenes() => Db.Scene.All(scene => scene.is_shop && TodaysReach.HasPlace(scene.id) && TodaysReach.LetsDroneIn(scene));
