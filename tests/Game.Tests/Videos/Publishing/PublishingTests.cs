@@ -185,13 +185,14 @@ public class PublishingTests
         using var game = TestGame.Start("Scenes/Home_Basic");
         Data.db.Variable.SetVariable("setup_home_active_in_videos", 1);
         var video = OpenPublishing(game);
+        video.score_recording = 5;
         int outdoors = Score();
         Data.db.VideoTrend.Save(new VideoTrend { id_video = video.id, trend = TrendName.Home });
         Assert.True(Score() < outdoors);
 
         int Score()
         {
-            video.UpdateVideoToUploading(video.score_editor, video.videoClips, 1, allConnected: true);
+            video.UpdateVideoToUploading(1000, video.videoClips, 1, allConnected: true);
             return video.score;
         }
     }

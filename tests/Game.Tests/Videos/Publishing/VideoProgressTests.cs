@@ -232,7 +232,7 @@ public class VideoProgressTests
                     new Video
                     {
                         screenplay = "JustChatting",
-                        score = isKeen ? Math.Min(8, 5 + day / 10) : 4,
+                        score = isKeen ? Math.Min(8, 5 + day / 7) : 4,
                         score_recording = 3,
                         score_trending = 10,
                         score_editor = 1,

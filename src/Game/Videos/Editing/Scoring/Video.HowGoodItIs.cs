@@ -69,7 +69,8 @@ public sealed partial class Video
         not_monetizable = clips.Any(clip => clip.state == VideoClipState.NotMonetization);
         copyright = clips.Any(clip => clip.state == VideoClipState.Copyright);
 
-        List<int> ratings = [RecordingRating, EditingRating, TrendsRating];
+        // What the player's own hands made counts double.
+        List<int> ratings = [RecordingRating, RecordingRating, EditingRating, EditingRating, TrendsRating];
         if (score_item >= 0)
             ratings.Add(score_item);
         if (HomeCounts)
