@@ -314,8 +314,8 @@ public class OrderTests
         game.FillBag();
         game.Travel(shop);
         Assert.Equal((false, 0), (Game.inventory.HasItemInAnySpace(package), order.value));
-        Game.db.Inventory.Delete(Game.inventory.GetInventory(InventorySpace.Bag)[0]);
-        game.Travel(shop);
+        game.PlayUntil(() => game.Shows("Your bag is full. Make room in it for the parcel."), atMost: 5, what: "A word about it");
+        Assert.True(Game.inventory.RemoveItem(Game.db.Inventory.GetInventory(InventorySpace.Bag)[0], 1));
         Assert.Equal((true, 1), (Game.inventory.HasItem(package, InventorySpace.Bag), order.value));
     }
 
