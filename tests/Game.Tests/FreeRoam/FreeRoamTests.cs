@@ -9,6 +9,7 @@ using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
@@ -29,6 +30,25 @@ public class FreeRoamTests
     }
 
     static void Picture(TestGame game, string name) => game.KeepPicture(name, (1280, 720), (1920, 1080), (1024, 768));
+
+    [Fact]
+    public void After_the_phone_and_its_apps_the_player_looks_where_they_looked_before()
+    {
+        using var game = AtHome();
+        var body = PlayerManager.get.Player!;
+        body.Rotation = ValueText.Turn(0, 170, 0);
+        game.Play(0.3f);
+        var ahead = body.Forward;
+        foreach (var state in new[] { FreeRoamStates.Phone, SocivaStates.App })
+        {
+            GameStateManager.get.ChangeGameState(state);
+            game.Play(1);
+            Assert.True(ThirdPersonCharacter.Angle(ahead, body.Forward) > 90);
+        }
+        GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
+        game.Play(1);
+        Assert.InRange(ThirdPersonCharacter.Angle(ahead, body.Forward), 0, 3);
+    }
 
     [Fact]
     public void Phone_and_pause_open_and_close_with_their_keys()

@@ -56,6 +56,7 @@ public abstract partial class GameStateIdleBase : GameStateBase, IGameEventListe
                 return;
             Player.CharacterBase.OrNull()?.CancelEmotion(resumeMovement: true);
             Player.RestoreAnimator();
+            PlayerBesideScreen.LookBack(Player.Player!);
             if (CheckFaintPlayer())
                 return;
             AddInputs();

@@ -4,6 +4,7 @@ using Clipcaster.Engine.Cameras;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Dialogues;
+using Clipcaster.Game.Input;
 
 namespace Clipcaster.Game.FreeRoam;
 
@@ -14,6 +15,17 @@ namespace Clipcaster.Game.FreeRoam;
 public sealed class PlayerBesideScreen : Component
 {
     const float TurnTakes = 0.35f;
+
+    /// <summary>How the player stood before they turned to the camera.</summary>
+    sealed class Stance
+    {
+        const float Step = 0.1f;
+
+        public Vector3 Place;
+        public Quaternion? Look;
+
+        public bool IsAt(SceneObject player) => Vector3.Distance(player.Position, Place) < Step;
+    }
 
     /// <summary>Metres from the camera within which things such as the heads that wear a shop's hats fill the picture, and what size is no such thing.</summary>
     const float Near = 2.2f,
@@ -37,6 +49,25 @@ public sealed class PlayerBesideScreen : Component
     [Authored]
     SceneObject? along;
 
+    /// <summary>Back on their feet, the player looks where they looked before the screens, since what they were about to use is there.</summary>
+    public static void LookBack(SceneObject player)
+    {
+        var before = GameHost.Current.Get<Stance>();
+        var look = before.Look;
+        before.Look = null;
+        if (look is not { } there || !before.IsAt(player))
+            return;
+        bool goes = false;
+        Tween.Value(player, () => player.Rotation, Turn, there, TurnTakes);
+
+        void Turn(Quaternion rotation)
+        {
+            goes |= InputManager.inputs.Walking.Move.Vector != default;
+            if (!goes)
+                player.Rotation = rotation;
+        }
+    }
+
     protected override void WhenEnabled()
     {
         var player = PlayerManager.get;
@@ -54,6 +85,10 @@ public sealed class PlayerBesideScreen : Component
         view.SetTargets(body, body);
         if (emotion == null || player.CharacterBase is not { isAnchored: false } character || SceneObject.TurnAlong(way) is not { } towardsCamera)
             return;
+        var before = Host.Get<Stance>();
+        // From one screen to the next they stay turned.
+        if (before.Look == null || !before.IsAt(body))
+            (before.Place, before.Look) = (body.Position, body.Rotation);
         Tween.Value(body, () => body.Rotation, turn => body.Rotation = turn, towardsCamera, TurnTakes);
         character.PlayEmotion(emotion, 0, 0, null);
     }
