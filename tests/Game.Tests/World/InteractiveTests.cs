@@ -1,4 +1,5 @@
 using System.Numerics;
+using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Characters;
@@ -144,6 +145,22 @@ public class InteractiveTests
         Assert.False(seat.IsOccupied);
         game.Use("Sit down");
         game.PlayUntil(() => body.isAnchored, what: "Sitting down again");
+    }
+
+    [Fact]
+    public void Whoever_has_the_seat_that_is_offered_does_not_fade_before_the_camera()
+    {
+        using var game = TestGame.StartAt(SceneType.Bar_Ancla, 21);
+        PositionAnchor? taken = null;
+        game.PlayUntil(() => (taken = game.Scenes.FindAll<PositionAnchor>().Find(IsTaken)) != null, atMost: 120, what: "A guest on a stool");
+        var guest = taken!.Occupant!.GetInChildren<Skeleton>()!;
+        Assert.False(guest.StaysSolid);
+        game.StandAt(taken.Get<InteractiveSpot>()!);
+        Assert.True(guest.StaysSolid);
+        game.StandAt(game.Scenes.FindObject("Ancla_Exit")!.Get<InteractiveSpot>()!);
+        Assert.False(guest.StaysSolid);
+
+        static bool IsTaken(PositionAnchor seat) => seat is { IsSettled: true, IsOccupiedByRandNPC: true } && seat.Get<InteractiveSpot>() != null;
     }
 
     static int Count(PresenceID id) => DataManager.get.db.PresencesData.First(row => row.presence_viewed == id)?.num_viewed ?? 0;

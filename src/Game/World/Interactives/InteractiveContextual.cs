@@ -30,6 +30,7 @@ public class InteractiveContextual : InteractiveWithHints
 
     readonly Action finish;
     bool onlyOneTimeDone;
+    InteractiveSpot? occupant;
     RandomCharacterController? sitter;
     StoryNPCController? keeper;
     Action? talkToKeeper;
@@ -67,6 +68,7 @@ public class InteractiveContextual : InteractiveWithHints
     protected override void OnEnter()
     {
         var keys = InputManager.inputs.Walking;
+        KeepInSight(Get<PositionAnchor>()?.Occupant?.Get<InteractiveSpot>());
         sitter = TalkativeSitter;
         if (sitter != null)
             ShowHint(keys.InteractionSouth, NPCTexts.Talk.key, sitter.Talk, takesPlace: false);
@@ -86,6 +88,12 @@ public class InteractiveContextual : InteractiveWithHints
             ShowHint(isKeeperSought ? keys.InteractionSouth : keys.InteractionEast, NPCTexts.Talk.key, talkToKeeper!, takesPlace: false);
     }
 
+    protected override void OnExit()
+    {
+        KeepInSight(null);
+        base.OnExit();
+    }
+
     protected override void EachFrame()
     {
         // The passer-by has got up and left, or the keeper has come or gone, or has been heard.
@@ -94,6 +102,14 @@ public class InteractiveContextual : InteractiveWithHints
             OnExit();
             OnEnter();
         }
+    }
+
+    /// <summary>Whoever has the seat does not fade before the camera: the hint would stand over an empty one.</summary>
+    void KeepInSight(InteractiveSpot? person)
+    {
+        occupant.OrNull()?.IsOffered = false;
+        occupant = person;
+        occupant?.IsOffered = true;
     }
 
     /// <summary>Called when it is used, for what a derived class does.</summary>
