@@ -92,6 +92,25 @@ public class WayfindingTests
     }
 
     [Fact]
+    public void A_stranger_in_the_way_does_not_take_the_key_of_whom_a_mission_leads_to()
+    {
+        using var game = TestGame.StartAt(Bar_Ancla, 14);
+        var balta = TestGame.Person(ClipcasterID.Balta).Object;
+        var who = game.Assets.Load<RandomNPCDefinition>("Tomas")!;
+        var stranger = NPCManager.get.randomNPC.SpawnOneRandomCharacter(
+            balta.Position + new Vector3(0, 0, 1.4f),
+            Quaternion.Identity,
+            who,
+            placeOnNavmesh: false
+        )!;
+        PlayerManager.get.ThirdPersonCharacter!.Warp(balta.Position + new Vector3(0, 0, 1.9f), ValueText.Turn(0, 180, 0));
+        game.Play(1);
+        Assert.Equal(stranger.Object, PlayerManager.get.Interactor!.CurrentIteractive);
+        game.OpenMission("side_lost_parcel");
+        game.PlayUntil(() => PlayerManager.get.Interactor!.CurrentIteractive == balta, atMost: 5, what: "Balta across the stranger's shoulder");
+    }
+
+    [Fact]
     public void Whoever_waits_for_what_one_holds_goes_before_their_own_counter()
     {
         using var game = TestGame.StartAt(Home_Basic, 11);

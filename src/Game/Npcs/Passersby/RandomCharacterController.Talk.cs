@@ -26,6 +26,9 @@ public sealed partial class RandomCharacterController
 
     public bool HasSomethingToSay => Dialogue != null;
 
+    /// <summary>Whether the person has nothing to say that anybody would come for.</summary>
+    public bool HasOnlySmallTalk => ForcedDialogue == null;
+
     /// <summary>Whether the person sits. Then their seat offers the talk, beside the free places on it.</summary>
     bool IsOnSeat => (charBase.currentPositionAnchor ?? charBase.desiredPositionAnchor).OrNull()?.Get<InteractiveContextual>() != null;
 

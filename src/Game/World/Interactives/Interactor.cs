@@ -1,6 +1,7 @@
 using System.Numerics;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Items;
+using Clipcaster.Game.Npcs;
 
 namespace Clipcaster.Game.World;
 
@@ -36,6 +37,10 @@ public sealed class Interactor : Component
 
     readonly List<Interactive> entered = [];
     (Vector3 Position, Vector3 Forward) stance;
+
+    /// <summary>What the player has used from where they still stand.</summary>
+    SceneObject? used;
+
     double nextLook;
 
     /// <summary>How far ahead of the player the search begins, since people use what they look at.</summary>
@@ -83,6 +88,7 @@ public sealed class Interactor : Component
             if (interactive.Exists())
                 interactive.ExitAction();
         entered.Clear();
+        used = CurrentIteractive ?? used;
         CurrentIteractive = null;
     }
 
@@ -167,17 +173,20 @@ public sealed class Interactor : Component
         SceneObject? best = null,
             sought = null;
         float nearest = float.PositiveInfinity;
+        bool hasMoved = HasMoved();
+        if (hasMoved)
+            used = null;
         // Whoever is about to press a key gets what stands beside it, though somebody comes near or a door opens meanwhile.
         bool holdsOn =
-            !HasMoved() && CurrentIteractive.OrNull()?.Get<InteractiveSpot>() is { OffersAnything: true } present && present.DistanceTo(here) < present.reach;
+            !hasMoved && CurrentIteractive.OrNull()?.Get<InteractiveSpot>() is { OffersAnything: true } present && present.DistanceTo(here) < present.reach;
         foreach (var spot in Host.Get<InteractiveSpots>().Spots)
         {
             if (holdsOn && spot.Object != CurrentIteractive && !spot.IsSought)
                 continue;
             if (spot.onlyAheadBeforeNoon && TimeManager.get.IsBeforeNoon && !spot.IsSought && AlignmentWith(spot) < Ahead)
                 continue;
-            // The present thing holds on a little, so hints don't flicker between two.
-            float distance = spot.DistanceTo(here) - (spot.Object == CurrentIteractive ? 0.2f : 0);
+            // The present thing holds on a little, so hints don't flicker between two, and a counter offers itself again after a purchase.
+            float distance = spot.DistanceTo(here) - (spot.Object == (CurrentIteractive ?? used) ? 0.2f : 0);
             float felt = distance + spot.givesWay - (spot.IsSought ? HeadStartOfSought : 0);
             var body = spot.Get<CharacterBase>();
             bool isBody = body != null;
@@ -193,8 +202,9 @@ public sealed class Interactor : Component
             if (leadsToSought && best != spot.Object && distance < spot.reach + LongArm && spot.OffersAnything && !IsBehindWall(spot))
                 sought = spot.Object;
         }
-        // Nobody who was sent to a keeper wants what lies on the table beside them.
-        if (best == null || best.Get<InteractiveBuyItem>() != null || sought?.Get<InteractiveSpot>() is { WantsWhatIsHeld: true })
+        // Nobody who was sent to somebody wants what lies on the table beside them, or a word with a stranger who stands in the way.
+        bool givesWay = best?.Get<RandomCharacterController>() is { HasOnlySmallTalk: true } || best?.Get<InteractiveBuyItem>() != null;
+        if (best == null || givesWay || sought?.Get<InteractiveSpot>() is { WantsWhatIsHeld: true })
             best = sought ?? best;
         if (best == CurrentIteractive && OffersTheSame())
             return;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Rendering;
@@ -104,6 +105,21 @@ public class StoreTests
             game.Press(Key.Escape);
             game.Play(1);
         }
+    }
+
+    [Fact]
+    public void A_counter_that_one_has_just_stepped_back_from_offers_itself_again_after_the_purchase()
+    {
+        using var game = TestGame.StartAt(SceneType.Shop_Brisa, 12);
+        game.StandAt(game.Scenes.Find<CatalogueBehaviour>()!.Get<InteractiveSpot>()!);
+        var before = PlayerManager.get.Player!.Position;
+        PlayerManager.get.ThirdPersonCharacter!.Warp(before + new Vector3(-0.8f, 0, 0.4f), ValueText.Turn(0, 180, 0));
+        game.Play(0.5f);
+        game.Press(Key.Space);
+        game.WaitForScreen<UIStore>();
+        game.Press(Key.Escape);
+        game.Play(1);
+        Assert.True(game.Shows("See what they have"));
     }
 
     [Fact]
