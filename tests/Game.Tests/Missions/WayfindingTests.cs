@@ -204,11 +204,13 @@ public class WayfindingTests
         }
     }
 
-    [Fact]
-    public void Of_two_missions_alike_the_arrow_leads_to_the_one_on_this_street()
+    [Theory]
+    [InlineData("Main")]
+    [InlineData("Order")]
+    public void The_arrow_leads_to_the_story_on_this_street_before_a_job_elsewhere(string farType)
     {
         using var game = TestGame.StartAt(Street_CityCenter, 11);
-        game.OpenMission("far", "missionType='Main' worldMapSpot='hall_office'");
+        game.OpenMission("far", $"missionType='{farType}' worldMapSpot='hall_office'");
         game.OpenMission("near", "missionType='Main' worldMapSpot='center_lumen'");
         game.Play(1);
         Assert.Equal("StreetCenter_Lumen", game.Scenes.Find<MissionSignpost>()!.Marked?.Name);

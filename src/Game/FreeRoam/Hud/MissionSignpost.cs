@@ -94,14 +94,16 @@ public sealed class MissionSignpost : Component
             var place = missions[i].missionState!.tracking ? MissionPlaces.SceneOf(MissionPlaces.SpotOf(missions[i])) : SceneType.None;
             if (place == SceneType.None || MissionPlaces.HasClosed(place))
                 continue;
+            // The story around the corner goes before a job to which one takes the tram.
+            bool isFar = TownOf(place) != TownOf(SceneManager.get.currentScene);
             int rank = missions[i].missionType switch
             {
-                MissionType.Order => 0,
-                MissionType.Main => 1,
-                _ => 2,
+                MissionType.Order => isFar ? 2 : 0,
+                MissionType.Main => isFar ? 3 : 1,
+                _ => 4,
             };
             if (MissionPlaces.OpensLater(place))
-                rank += 3;
+                rank += 5;
             rank = 2 * rank + (TownOf(place) == TownOf(SceneManager.get.currentScene) ? 0 : 1);
             if (rank < best)
                 (goal, best) = ((place, missions[i].CurrentStep?.thing), rank);
