@@ -125,7 +125,7 @@ public sealed class UIStore : UIScreen
         var items = DataManager.get.db.ItemData;
         var offer = catalogue
             .GetAvailableItems(DataManager.get.clipcaster.sex, TimeManager.get.Time)
-            .OrderBy(entry => items.GetByID(entry.Item.ToString())!.type)
+            .OrderBy(entry => ShelfOf(items.GetByID(entry.Item.ToString())!.type))
             .ThenBy(entry => items.GetByID(entry.Item.ToString())!.price);
         foreach (var entries in offer.Chunk(EntriesPerFrame))
         {
@@ -135,6 +135,9 @@ public sealed class UIStore : UIScreen
         }
         IsInitialized = true;
     }
+
+    /// <summary>Like goes with like, and of clothes one looks at shirts and dresses first.</summary>
+    static InventoryItemType ShelfOf(InventoryItemType type) => type is InventoryItemType.Torso or InventoryItemType.Dress ? InventoryItemType.Shoes - 1 : type;
 
     void AddItemInstance(CatalogueItem entry)
     {
