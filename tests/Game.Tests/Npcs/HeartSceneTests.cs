@@ -7,6 +7,7 @@ using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.House;
 using Clipcaster.Game.Items;
+using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Videos;
@@ -189,6 +190,19 @@ public class HeartSceneTests
         Fill(Balta, Friend);
         game.Visit(SceneType.Bar_Ancla, 21, Thursday + 7);
         Assert.Null(HappnManager.get.Find("thursday_stage"));
+        Watch(game);
+    }
+
+    [Fact]
+    public void Nobody_who_has_come_by_tram_stands_in_a_date_at_its_stop()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        DataManager.get.db.MissionState.Save(new MissionState { mission_name = "story_voices", complete = true });
+        game.Visit(SceneType.Street_CityCenter, 15, day: 20);
+        Assert.NotNull(HappnManager.get.Find("arrivals_voices"));
+        Fill(Dimitri, Friend);
+        game.Visit(SceneType.Street_CityCenter, 15, day: 21);
+        Assert.Null(HappnManager.get.Find("arrivals_voices"));
         Watch(game);
     }
 
