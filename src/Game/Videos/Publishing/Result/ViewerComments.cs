@@ -36,9 +36,11 @@ public static class ViewerComments
         Complain("few_cards_", video.situations_not_responded);
         Complain("few_effects_", video.num_effects_used <= 2 && video.ending_render_points > 3);
         Complain("few_renderpoints_", video.starting_render_points < 5 * video.num_clips_final);
+        // Nobody says "another one?" of the first.
+        bool isRepeat = game.db.Video.Fill().Exists(other => other.id != video.id && other.screenplay == video.screenplay);
         foreach (var trend in trends.Where(trend => trend.type == TrendType.Screenplay))
         {
-            Complain("screenplay_trending_bad_", trend.GetPopularity() <= 1);
+            Complain("screenplay_trending_bad_", isRepeat && trend.GetPopularity() <= 1);
             Say("screenplay_trending_good_", trend.GetPopularity() >= 3);
         }
         int? itemPopularity = BestItemTrend(trends)?.GetPopularity();
