@@ -314,6 +314,23 @@ public class RoutineTests
     }
 
     [Fact]
+    public void Whoever_the_player_was_sent_to_does_not_walk_off_before_their_eyes()
+    {
+        using var game = StartAt(SceneType.Wedding_Garden, 9.9f);
+        game.OpenMission("onboarding_photo");
+        var paloma = Person(Paloma).Object;
+        var place = paloma.Position;
+        game.Play(1);
+        game.StandBefore(paloma);
+        game.PlayUntil(() => TimeManager.get.Time.Hour + TimeManager.UIHourOffset >= 10, atMost: 20);
+        game.Play(4);
+        Assert.InRange(Vector3.Distance(paloma.Position, place), 0, 0.5f);
+        PlayerManager.get.ThirdPersonCharacter!.Warp(PlayerManager.get.Player!.Position + new Vector3(-4, 0, 0), Quaternion.Identity);
+        game.Play(5);
+        Assert.True(Vector3.Distance(paloma.Position, place) > 1);
+    }
+
+    [Fact]
     public void Whoever_came_by_the_same_tram_stands_beside_the_player()
     {
         using var game = StartAt(SceneType.Street_Beach, 17.98f);

@@ -261,6 +261,9 @@ public sealed partial class WalkManager : Component, IGameEventListener
         isOverdue = HasClockLeapt();
         for (int frame = 1; frame < (int)_walkable.ClipcasterId; frame++)
             yield return Wait.EndOfFrame;
+        // Whoever a mission has sent to them is not left standing at the stroke of the hour.
+        while (Get<InteractiveSpot>() is { IsOffered: true, IsSought: true })
+            yield return Wait.EndOfFrame;
         // The clock may also leap while this person waits for their turn.
         isOverdue |= HasClockLeapt();
         var start = GetCurrentWalkPointName();
