@@ -1,3 +1,5 @@
+using Clipcaster.Game.Videos;
+
 namespace Clipcaster.Game.Items;
 
 /// <summary>Puts right what older saves and lost workbenches leave behind.</summary>
@@ -30,6 +32,10 @@ public sealed partial class InventoryManager
             .Select(item => item.id)
             .ToHashSet();
         foreach (var row in GetInventory(InventorySpace.Storage).Concat(GetInventory(InventorySpace.Bag)).Where(row => offered.Contains(row.id_item)))
+        {
+            if (row.space == InventorySpace.Bag)
+                DroneRemarks.Notice(new LocaleKey { key = "_noticed_furniture_unpacked" });
             Move(row, InventorySpace.FurnitureUnused, false);
+        }
     }
 }
