@@ -2,6 +2,7 @@ using System.Numerics;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Navigation;
 using Clipcaster.Game.Characters;
+using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.World;
@@ -328,6 +329,17 @@ public class RoutineTests
         PlayerManager.get.ThirdPersonCharacter!.Warp(PlayerManager.get.Player!.Position + new Vector3(-4, 0, 0), Quaternion.Identity);
         game.Play(5);
         Assert.True(Vector3.Distance(paloma.Position, place) > 1);
+    }
+
+    [Fact]
+    public void Whoever_waves_to_the_player_on_the_way_walks_on()
+    {
+        using var game = StartAt(SceneType.Street_CityCenter, 9.8f);
+        var paloma = Person(Paloma);
+        game.PlayUntil(() => !paloma.CharBase.IsHiding, atMost: 60, what: "Paloma's coming by");
+        game.Play(1);
+        paloma.CharBase.PlayEmotion(game.Assets.Load<DialogueEmotion>("emotion_wave"), 3, 0, null);
+        game.PlayUntil(() => paloma.CharBase.IsOnAnchor("StreetCenter_Flora_Keeper"), atMost: 40, what: "Her reaching the shop");
     }
 
     [Fact]

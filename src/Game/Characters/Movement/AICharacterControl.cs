@@ -124,7 +124,13 @@ public sealed class AICharacterControl : Component
             (_prevRadius, _prevHeight) = (agent.Radius, agent.Height);
     }
 
-    protected override void WhenEnabled() => SetActiveObstacleAI(true);
+    protected override void WhenEnabled()
+    {
+        SetActiveObstacleAI(true);
+        // Whoever was held up on the way, as by a wave to the player, has lost it meanwhile.
+        if (hasTarget && !hasArrived)
+            start.Start();
+    }
 
     protected override void WhenDisabled() => SetActiveObstacleAI(false);
 
