@@ -30,6 +30,9 @@ public sealed class MissionSignpost : Component
     InteractiveSpot? soughtSpot;
     (SceneType From, SceneType To, WalkPointName? Way) known;
 
+    /// <summary>The mission to which the arrow leads.</summary>
+    public MissionLogic? Followed { get; private set; }
+
     /// <summary>What the arrow stands over now.</summary>
     public SceneObject? Marked { get; private set; }
 
@@ -57,9 +60,9 @@ public sealed class MissionSignpost : Component
     {
         if (QuorelController.IsLoading || GameStateManager.get.currentState is not GameStateIdleBase || !PlayerManager.get.Player.Exists())
             return null;
-        var (goal, name) = FindGoal();
+        (Followed, var goal) = FindGoal();
         var here = MissionPlaces.SceneOf(SceneManager.get.CurrentSpot);
-        Seek(goal == here ? FindThing(name) : null);
+        Seek(goal == here ? FindThing(Followed?.CurrentStep?.thing) : null);
         var way =
             goal == here ? sought
             : goal == SceneType.None ? null
@@ -84,9 +87,9 @@ public sealed class MissionSignpost : Component
     }
 
     /// <summary>An order has a time limit and was taken on by choice, so it goes first; then the story. A door that is still shut can wait, and of two alike the one that needs no tram is next.</summary>
-    static (SceneType Place, string? Thing) FindGoal()
+    static (MissionLogic? Mission, SceneType Place) FindGoal()
     {
-        (SceneType, string?) goal = (SceneType.None, null);
+        (MissionLogic?, SceneType) goal = (null, SceneType.None);
         int best = int.MaxValue;
         var missions = MissionManager.get.Opened;
         for (int i = 0; i < missions.Count; i++)
@@ -106,7 +109,7 @@ public sealed class MissionSignpost : Component
                 rank += 5;
             rank = 2 * rank + (TownOf(place) == TownOf(SceneManager.get.currentScene) ? 0 : 1);
             if (rank < best)
-                (goal, best) = ((place, missions[i].CurrentStep?.thing), rank);
+                (goal, best) = ((missions[i], place), rank);
         }
         return goal;
 

@@ -36,6 +36,10 @@ public sealed class UIHUDQuestsBox : Component
     SceneObject _newMissionIcon = null!,
         _lastMissionShortcutIcon = null!;
 
+    /// <summary>Marks the mission to which the arrow in the world leads.</summary>
+    [Authored]
+    SceneObject followedIcon = null!;
+
     /// <summary>Says that a door is shut or somebody is away.</summary>
     [Authored]
     Label obstacle = null!;
@@ -87,6 +91,9 @@ public sealed class UIHUDQuestsBox : Component
 
     protected override void EachFrame()
     {
+        bool isFollowed = Object.GetInParents<MissionSignpost>()?.Followed == mission;
+        if (followedIcon.ActiveSelf != isFollowed)
+            followedIcon.SetActive(isFollowed);
         if ((untilNextLook -= Host.Clock.Delta) <= 0)
         {
             untilNextLook = SecondsBetweenLooks;
