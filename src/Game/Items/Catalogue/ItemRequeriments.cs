@@ -12,4 +12,14 @@ public sealed class ItemRequeriments : KeyItem
     public bool HasRequiredItemsInAnySpace(params InventorySpace[] spaces) => spaces.Length == 0 || spaces.Any(HasRequiredItems);
 
     public bool HasItemAsRequired(ItemID item) => requiredItems.Contains(item);
+
+    /// <summary>What an item of the catalogue requires.</summary>
+    public static List<ItemID> Of(ItemID id)
+    {
+        if (Inventory.LoadItemPrefab(id) is not { } item)
+            return [];
+        List<ItemID> required = [.. item.Get<ItemRequeriments>()?.requiredItems ?? []];
+        Inventory.ReleaseItemPrefab(item);
+        return required;
+    }
 }

@@ -183,7 +183,8 @@ public sealed class UIItemInfoPanel : Component
             );
     }
 
-    void ShowNeeds(Item shown) =>
+    void ShowNeeds(Item shown)
+    {
         ShowPart(
             extraInfoPanel,
             shown.itemType == InventoryItemType.VideoGame ? shown.Get<ItemRequeriments>() : null,
@@ -193,6 +194,17 @@ public sealed class UIItemInfoPanel : Component
                 extraInfoTxt.Colour = needs.HasRequiredItemsInAnySpace(ownSpaces) ? normalColor : alertColor;
             }
         );
+        if (!IsShopping || shown.itemType != InventoryItemType.Console || HasGames(shown))
+            return;
+        extraInfoPanel.SetActive(true);
+        (extraInfoTxt.Text, extraInfoTxt.Colour) = (LocaleManager.getLiteral("_ui_console_no_games"), alertColor);
+    }
+
+    /// <summary>Whether a game for this console is out.</summary>
+    static bool HasGames(Item console) =>
+        Game
+            .db.ItemData.All(game => game.type == InventoryItemType.VideoGame && game.IsAvailableInStore(TimeManager.get.Time))
+            .Exists(game => ItemRequeriments.Of(game.ItemID).Contains(console.id));
 
     void ShowComputerPart(ItemActionComputerComponent part)
     {

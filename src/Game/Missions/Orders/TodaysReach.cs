@@ -44,7 +44,8 @@ static class TodaysReach
             .Select(WithItsConsole)
             .Any(set => set.Exists(item => item.HasTrend(trend)) && CanGet(set));
 
-    static List<ItemData> WithItsConsole(ItemData game) => [game, .. RequiredBy(new ItemID(game.id)).Select(Inventory.LoadItemData).OfType<ItemData>()];
+    static List<ItemData> WithItsConsole(ItemData game) =>
+        [game, .. ItemRequeriments.Of(new ItemID(game.id)).Select(Inventory.LoadItemData).OfType<ItemData>()];
 
     static bool CanGet(List<ItemData> wanted) =>
         wanted.FindAll(item => Data.db.Inventory.GetOwnedAmount(new ItemID(item.id)) == 0) is var missing
@@ -58,13 +59,4 @@ static class TodaysReach
         );
 
     static bool IsLocked(SceneType place) => place == SceneType.Network_Depot && (!DepotVariables.Open.IsSet || DepotVariables.ClosedForWorks.IsSet);
-
-    static List<ItemID> RequiredBy(ItemID id)
-    {
-        if (Inventory.LoadItemPrefab(id) is not { } item)
-            return [];
-        List<ItemID> required = [.. item.Get<ItemRequeriments>()?.requiredItems ?? []];
-        Inventory.ReleaseItemPrefab(item);
-        return required;
-    }
 }
