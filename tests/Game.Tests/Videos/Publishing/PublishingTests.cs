@@ -322,6 +322,23 @@ public class PublishingTests
         Assert.Contains("_comment_videoquality_bad_matching_", ViewerComments.GetKeys(video));
     }
 
+    [Fact]
+    public void Viewers_give_the_same_advice_only_once_in_a_few_days()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Data.vidoraChannel.clipcaster_level = ClipcasterLevel.Bronze;
+        var video = Projects.Edited();
+        (video.score_recording, video.num_effects_used, video.ending_render_points) = (4, 0, 20);
+        int Advised() => Enumerable.Range(0, 5).Count(_ => IsAboutEffects(ViewerComments.Draw(video)));
+
+        Assert.Equal(1, Advised());
+        TimeManager.get.Time.Value += 4;
+        Assert.Equal(1, Advised());
+
+        static bool IsAboutEffects(string? comment) =>
+            Wordings.Of("_comment_videoquality_few_effects_").Exists(key => LocaleManager.getLiteral(key) == comment);
+    }
+
     [Theory]
     [InlineData(1, 100, 30, "recording")]
     [InlineData(4, 10, 30, "editing")]

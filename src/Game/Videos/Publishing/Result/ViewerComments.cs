@@ -8,20 +8,28 @@ public static class ViewerComments
 {
     const string Topic = "_comment_videoquality_";
 
-    /// <summary>One of the fitting comments, or a kind word on its weakest rating if nothing fits; none before the day on which viewers begin to write.</summary>
+    /// <summary>For so many days nobody gives the same advice again: once it helps, on the third evening it nags.</summary>
+    const int RestDays = 4;
+
+    /// <summary>
+    /// One of the fitting comments, or a word on its weakest rating if nothing fits that has not been said lately; none
+    /// before the day on which viewers begin to write.
+    /// </summary>
     public static string? Draw(Video video)
     {
         if (TimeManager.get.Time.Value < DataManager.get.db.GameBalance.FirstVideoAdviceDate - 1)
             return null;
-        string[] subjects = GetKeys(video) is { Count: > 0 } keys ? [.. keys] : [$"{Topic}plain_{Weakest(video)}_"];
-        string key = NextAbout(subjects);
+        var fresh = GetKeys(video).FindAll(subject => !(Wordings.DaysSince("advice", NameOf(subject)) < RestDays));
+        string key = NextAbout(fresh is [] ? $"{Topic}plain_{Weakest(video)}_" : Wordings.Next("advice", fresh, NameOf));
         string item = $"{{trend:{BestItemTrend(TrendsOf(video))?.trend ?? TrendName.None}}}";
         return LocaleManager.getLiteral(key, video.ScreenplayTitle, "", item);
     }
 
     /// <summary>What a viewer writes about one of these. Whatever they say, and wherever, none repeats another's words for long.</summary>
     public static string NextAbout(params IReadOnlyList<string> subjects) =>
-        Wordings.Next("viewers", [.. subjects.SelectMany(Wordings.Of)], wording => wording.Replace(Topic, "", StringComparison.Ordinal));
+        Wordings.Next("viewers", [.. subjects.SelectMany(Wordings.Of)], NameOf);
+
+    static string NameOf(string key) => key.Replace(Topic, "", StringComparison.Ordinal);
 
     /// <summary>A key that ends in an underscore has several wordings, with numbers.</summary>
     public static List<string> GetKeys(Video video)
@@ -50,7 +58,7 @@ public static class ViewerComments
         Say("more_clips_", video.lacks_clips);
         Say("screenplay_upgrade_", video.GetScreenplay()?.CurrentLevel?.level > 2);
         Complain("screenplay_completion_", video.score_recording <= 2);
-        Complain("use_more_renderpoints_", video.ending_render_points > 7);
+        Complain("use_more_renderpoints_", video.num_effects_used > 2 && video.ending_render_points > 7);
         Say("screenplay_best_", video.score > 7);
         Say("start_end_clips_1", !video.good_start_clip);
         Say("start_end_clips_2", !video.good_end_clip);
