@@ -101,7 +101,7 @@ public sealed partial class TestGame
 
     /// <summary>The keys rest while the player steps up to somebody, so a talk is about to begin.</summary>
     static bool IsWalking =>
-        GameStateManager.get.OrNull()?.currentState is GameStateIdle
+        GameStateManager.get.OrNull()?.currentState is GameStateIdle { lockInput: false }
         && InputManager.inputs.Walking.enabled
         && !UIManager.get.popups.IsAsking
         && !QuorelController.IsLoading;
