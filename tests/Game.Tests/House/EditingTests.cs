@@ -157,6 +157,18 @@ public class EditingTests
     }
 
     [Fact]
+    public void A_corner_finds_its_place_though_a_palm_narrows_the_way_there()
+    {
+        using var game = Start("Scenes/Home_Basic");
+        game.Furnish("Workbench_Gaming", 13, 0);
+        game.Store("item_seat_window", "item_plant_sword", "item_lamp_studio", "item_plant_palm");
+        game.Furnish("item_plant_palm", 18, 11);
+        DataManager.get.inventory.PurchaseFurniture(Inventory.LoadItemPrefab("Workbench_Fashion")!, -1, purchaseFree: true);
+        Assert.True(Home.Select());
+        Assert.Equal((0, 0), (Piece("Workbench_Fashion").config.x, game.Count("item_deco_cat", InventorySpace.FurnitureUnused)));
+    }
+
+    [Fact]
     public void Beside_a_gaming_corner_the_kitchen_fits_where_the_drone_says_once_seat_and_cat_have_gone()
     {
         using var game = Start("Scenes/Home_Basic");
@@ -164,14 +176,7 @@ public class EditingTests
         game.StopEditing();
         game.Give("Workbench_Cooking", InventorySpace.WorkbenchUnused);
         game.StartEditing();
-        foreach (string piece in new[] { "item_seat_window", "item_deco_cat" })
-        {
-            var place = HouseEditorGrid.GetFootprint(Piece(piece));
-            Home.Hand.FocusOn(Home.Plan.Middle.GetMapCell(place.x, place.y)!);
-            Home.Select();
-            Home.StoreSelected();
-            game.Play(0.5f);
-        }
+        game.Store("item_seat_window", "item_deco_cat");
         game.Press(Key.E);
         game.Play(0.5f);
         game.Click("Corners");

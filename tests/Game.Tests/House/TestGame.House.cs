@@ -66,6 +66,19 @@ public sealed partial class TestGame
         return item;
     }
 
+    /// <summary>Puts pieces away; the editing goes on.</summary>
+    public void Store(params string[] pieces)
+    {
+        foreach (string piece in pieces)
+        {
+            var place = HouseEditorGrid.GetFootprint(Piece(piece));
+            Home.Hand.FocusOn(Home.Plan.Middle.GetMapCell(place.x, place.y)!);
+            Home.Select();
+            Home.StoreSelected();
+            Play(0.5f);
+        }
+    }
+
     public void PointIntoWorld(Vector3 point)
     {
         var seen = Camera.Main!.WorldToViewport(point);

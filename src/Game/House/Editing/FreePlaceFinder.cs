@@ -10,16 +10,28 @@ sealed class FreePlaceFinder(FloorPlan plan, EditorHand hand)
     /// <summary>The sides to try for a piece's back, best first, so that it faces the viewer where it can.</summary>
     static readonly int[] rotationsByLook = [WallSide.Back, WallSide.Left, WallSide.Right, WallSide.Front];
 
+    /// <summary>What a place may lack, the most welcome first.</summary>
+    enum Yielding
+    {
+        Nothing,
+
+        /// <summary>A wide way from the door: the player has left a narrow one, such as past a palm in the middle of the room.</summary>
+        WideWay,
+
+        /// <summary>Plants and the like are in the way, which then go to the storage.</summary>
+        SmallThings,
+    }
+
     /// <summary>Brings the piece in hand to the nearest good place, in another room if this one has none. A seat is given up before a workbench or a door.</summary>
     public void MoveToFreePlace(Item item)
     {
-        foreach (bool pushesAside in (bool[])[false, true])
+        foreach (var yielding in (Yielding[])[Yielding.Nothing, Yielding.WideWay, Yielding.SmallThings])
         foreach (var room in plan.Rooms.OrderBy(room => room.room != hand.Room))
         foreach (bool sparesSeats in (bool[])[true, false])
-            if (Find(item, room.area, sparesSeats, pushesAside) is var (x, y))
+            if (Find(item, room.area, sparesSeats, yielding) is var (x, y))
             {
                 hand.MoveTo(x, y, room.room);
-                if (pushesAside)
+                if (yielding == Yielding.SmallThings)
                     NotificationManager.get.AddNotice("_ui_home_pushes_aside");
                 return;
             }
@@ -52,18 +64,18 @@ sealed class FreePlaceFinder(FloorPlan plan, EditorHand hand)
     }
 
     /// <summary>Leaves the piece turned as the place needs it.</summary>
-    /// <param name="pushesAside">Also where only plants and the like are in the way, which then go to the storage.</param>
-    (int X, int Y)? Find(Item item, GridArea room, bool sparesSeats, bool pushesAside)
+    (int X, int Y)? Find(Item item, GridArea room, bool sparesSeats, Yielding yielding)
     {
         var standing = plan.Middle.GetItemsInArea(room);
         var ways = new RoomWays(plan, room);
-        var goals = ways.Reached([.. plan.DoorsOf(room), .. standing.Where(NeedsAccess).Select(piece => AccessTo(piece, HouseEditorGrid.GetFootprint(piece)))]);
+        List<GridArea> all = [.. plan.DoorsOf(room), .. standing.Where(NeedsAccess).Select(piece => AccessTo(piece, HouseEditorGrid.GetFootprint(piece)))];
+        var goals = ways.Reached(all);
         foreach (int rotation in rotationsByLook.Where(rotation => rotation != WallSide.Front || !item.NeedsToFaceWall()))
         {
             hand.TurnTo(rotation);
             foreach (var (x, y) in room.Cells.OrderBy(cell => Math.Abs(cell.X - hand.X) + Math.Abs(cell.Y - hand.Y)))
                 if (
-                    (pushesAside ? plan.SmallThingsUnder(item, x, y) != null : plan.Fits(item, x, y))
+                    (yielding == Yielding.SmallThings ? plan.SmallThingsUnder(item, x, y) != null : plan.Fits(item, x, y))
                     && (plan.LayerFor(item, x, y) != HouseLayer.Middle || KeepsWaysOpen(HouseEditorGrid.GetFootprint(item, x, y)))
                 )
                     return (x, y);
@@ -74,8 +86,14 @@ sealed class FreePlaceFinder(FloorPlan plan, EditorHand hand)
 
         bool KeepsWaysOpen(GridArea place)
         {
-            List<GridArea> needed = NeedsAccess(item) ? [.. goals, AccessTo(item, place)] : goals;
-            return ways.Reached(needed, place).Count == needed.Count;
+            if (!NeedsAccess(item))
+                return ways.Reached(goals, place).Count == goals.Count;
+            var access = AccessTo(item, place);
+            if (yielding != Yielding.WideWay)
+                return ways.Reached([.. goals, access], place).Count == goals.Count + 1;
+            // What can be walked to from there now stays so.
+            List<GridArea> needed = [.. ways.Reached(all, from: access), access];
+            return ways.Reached(needed, place, access).Count == needed.Count;
         }
     }
 

@@ -25,9 +25,10 @@ sealed class RoomWays
     public bool IsFree(GridArea area) => !obstacles.Exists(area.Overlaps);
 
     /// <summary>The goals that can still be walked to when one more thing stands in the room.</summary>
-    public List<GridArea> Reached(IEnumerable<GridArea> goals, GridArea newObstacle = default)
+    /// <param name="from">Where the way begins, if not at the door.</param>
+    public List<GridArea> Reached(IEnumerable<GridArea> goals, GridArea newObstacle = default, GridArea? from = null)
     {
-        var open = new Stack<(int X, int Y)>(door.Grown(Width).Cells.Where(cell => Body(cell.X, cell.Y).Overlaps(door)));
+        var open = new Stack<(int X, int Y)>(Touching(from ?? door).Cells);
         var trodden = new HashSet<(int X, int Y)>();
         while (open.TryPop(out var at))
             if (standingRoom.Contains(at) && !Body(at.X, at.Y).Overlaps(newObstacle) && trodden.Add(at))
