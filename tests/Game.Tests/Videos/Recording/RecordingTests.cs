@@ -280,6 +280,26 @@ public class RecordingTests
     }
 
     [Fact]
+    public void Games_that_are_still_in_the_bag_come_to_the_shelf_with_one_key()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        game.Give("item_console_alari_01");
+        game.Give("item_videogame_glitchball_01");
+        GameStateManager.get.ChangeGameState(nameof(ScreenOpeners.GameStateUIGameSelection));
+        game.WaitForScreen<UIGameSelection>();
+        game.Play(0.5f);
+        Assert.Empty(game.Scenes.FindAll<UIGameSelectionButton>());
+        game.Press(Key.Y);
+        game.Play(0.5f);
+        Assert.Single(game.Scenes.FindAll<UIGameSelectionButton>());
+        Assert.False(game.Shows("Games from the bag"));
+        Assert.Equal(
+            (1, 1),
+            (game.Count("item_console_alari_01", InventorySpace.WorkbenchConsole), game.Count("item_videogame_glitchball_01", InventorySpace.WorkbenchGaming))
+        );
+    }
+
+    [Fact]
     public void A_game_is_chosen_first_and_teaches_its_genre()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");

@@ -58,6 +58,9 @@ public sealed class UIGameSelection : UIScreen
     List<ConsoleData> _consoles = [];
     List<string> orderItems = [];
 
+    /// <summary>Games and consoles that are still in the bag, where nobody can play them.</summary>
+    static List<Inventory> Bought => UIInventoryData.GetInventoryByType(InventorySpace.Bag, InventoryItemType.VideoGame, InventoryItemType.Console);
+
     UIInventoryData Shelf => ScriptableObjectsPool.AddScriptableObjectToPool(m_inventoryData)!;
 
     /// <summary>Shows the games of a page, the most popular first.</summary>
@@ -87,14 +90,38 @@ public sealed class UIGameSelection : UIScreen
             _domainsInstances[^1].Show(research);
         }
         orderItems = FindOrderItems();
+        consoleTabs.selectedToggleChanged += UpdateTopNavigationContent;
+        if (Bought.Count > 0)
+            m_shortcuts.ShowShortcut(InputManager.inputs.UI.AlternateButton1, "_ui_gameselection_unpack", Unpack);
+        m_shortcuts.ShowShortcut(InputManager.inputs.UI.CancelClick, "_ui_shortcuts_back", OnDoCancelAction);
+        ShowShelf();
+    }
+
+    void ShowShelf()
+    {
         _consoles = SortByConsole(Shelf.AltStorage ?? [], Shelf.storage ?? []);
+        consoleTabs.ResetToggles();
         foreach (var console in _consoles.Select(page => page.Console?.LoadItem()))
             consoleTabs.AddToggle(console?.icon ?? m_iconNoConsole, console?.icon ?? m_iconNoConsole, "");
         consoleTabs.Object.SetActive(_consoles.Count > 0);
         consoleTabs.SetSelectedIndex(0, isInit: true);
-        consoleTabs.selectedToggleChanged += UpdateTopNavigationContent;
         UpdateTopNavigationContent(0);
-        m_shortcuts.ShowShortcut(InputManager.inputs.UI.CancelClick, "_ui_shortcuts_back", OnDoCancelAction);
+    }
+
+    /// <summary>Puts away here what the player has in the bag, as far as there is room.</summary>
+    void Unpack()
+    {
+        m_shortcuts.HideShortcut(InputManager.inputs.UI.AlternateButton1);
+        foreach (var row in Bought)
+            if (
+                !DataManager.get.inventory.MoveOrRefuse(
+                    row,
+                    row.type == InventoryItemType.Console ? InventorySpace.WorkbenchConsole : InventorySpace.WorkbenchGaming
+                )
+            )
+                break;
+        Shelf.LoadGameData(DataManager.get.db);
+        ShowShelf();
     }
 
     /// <summary>A game stands with each console it needs, or, if one of those is missing, on a last page.</summary>
