@@ -11,6 +11,11 @@ public static class MissionPlaces
     /// <summary>As long as this stays the same, so does what <see cref="WhyNotNow"/> tells.</summary>
     public readonly record struct Whereabouts(EMapSpot Spot, SceneType? PersonIn, SceneType PlayerIn, bool HasClosed, bool OpensLater, bool IsAsUsual);
 
+    const int MinutesShown = 15;
+
+    /// <summary>Hours by which one looks past a full hour, so that its routines have begun.</summary>
+    const float Moment = 0.02f;
+
     static WorldMapSpotDAO Spots => DataManager.get.db.WorldMapSpot;
 
     public static SceneType SceneOf(EMapSpot spot) => Spots.GetByID(spot)?.scene ?? SceneType.None;
@@ -51,7 +56,9 @@ public static class MissionPlaces
     public static string? WhyNotNow(MissionLogic mission)
     {
         if (SceneWith(mission.CurrentPerson) == SceneType.None)
-            return LocaleManager.getLiteral("_ui_quest_not_about", NameOfPerson(mission));
+            return ReturnOf(mission.CurrentPerson) is { } hour
+                ? LocaleManager.getLiteral("_ui_quest_back_at", NameOfPerson(mission), hour.GetHourString(MinutesShown))
+                : LocaleManager.getLiteral("_ui_quest_not_about", NameOfPerson(mission));
         var place = SceneOf(SpotOf(mission));
         return HasClosed(place) ? LocaleManager.getLiteral("_ui_quest_closed")
             : OpensLater(place) ? LocaleManager.getLiteral("_ui_quest_opens_at", GameDateTime.GetHourString(HoursOf(place)!.Value.Start.Hour, 1))
@@ -59,6 +66,17 @@ public static class MissionPlaces
             : place == SceneOf(mission.CurrentSpot) || mission.CurrentStep == null ? null
             : place == SceneManager.get.currentScene ? LocaleManager.getLiteral("_ui_quest_here", NameOfPerson(mission))
             : LocaleManager.getLiteral("_ui_quest_elsewhere", LocaleManager.getLiteral(DataManager.get.db.Scene.GetByID(place)!.locale_name));
+    }
+
+    /// <summary>The next full hour of this day at which somebody who is at home now can be found.</summary>
+    static GameDateTime? ReturnOf(ClipcasterID id)
+    {
+        var clock = TimeManager.get;
+        if (NPCManager.get.GetStoryNPCByID(id)?.Walk is { } walk)
+            for (float wait = 1 - clock.Time.Minute / 60f + Moment; clock.Time.Hour + wait < clock.HoursPerDay; wait++)
+                if (walk.GetSceneIn(wait) != SceneType.None)
+                    return new(clock.Time.Value + wait / clock.HoursPerDay);
+        return null;
     }
 
     /// <summary>The person is walking to the mission's spot, out of sight. Whoever went to meet them would pass them in the tram.</summary>

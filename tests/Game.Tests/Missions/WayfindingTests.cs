@@ -242,7 +242,7 @@ public class WayfindingTests
     public void Whom_the_player_has_yet_to_recognise_is_not_named()
     {
         using var game = TestGame.StartAt(Street_CityPort, 11);
-        Assert.Equal("The stranger is not around just now", MissionPlaces.WhyNotNow(game.OpenMission("story_visitor")));
+        Assert.Equal("The stranger is back at 8:00pm", MissionPlaces.WhyNotNow(game.OpenMission("story_visitor")));
     }
 
     /// <summary>Without the festival, she would be in the garden.</summary>
