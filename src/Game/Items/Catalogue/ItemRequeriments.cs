@@ -3,8 +3,20 @@ namespace Clipcaster.Game.Items;
 /// <summary>What the player must own before this item is of any use, such as the console of a game.</summary>
 public sealed class ItemRequeriments : KeyItem
 {
+    static readonly InventorySpace[] ownSpaces =
+    [
+        InventorySpace.Bag,
+        InventorySpace.Ordered,
+        InventorySpace.Storage,
+        InventorySpace.FurnitureUnused,
+        InventorySpace.WorkbenchConsole,
+    ];
+
     [Authored]
     public List<ItemID> requiredItems { get; private set; } = [];
+
+    /// <summary>Whether the player has them, be it still in a box.</summary>
+    public bool AreOwned => HasRequiredItemsInAnySpace(ownSpaces);
 
     public bool HasRequiredItems(InventorySpace inventorySpace) => requiredItems.TrueForAll(id => DataManager.get.inventory.HasItem(id, inventorySpace));
 

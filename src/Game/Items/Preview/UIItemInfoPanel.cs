@@ -11,15 +11,6 @@ public sealed class UIItemInfoPanel : Component
 {
     const int MostTrends = 4;
 
-    static readonly InventorySpace[] ownSpaces =
-    [
-        InventorySpace.Bag,
-        InventorySpace.Ordered,
-        InventorySpace.Storage,
-        InventorySpace.FurnitureUnused,
-        InventorySpace.WorkbenchConsole,
-    ];
-
     [Authored]
     Label title = null!,
         descriptionTxt = null!,
@@ -191,7 +182,7 @@ public sealed class UIItemInfoPanel : Component
             needs =>
             {
                 extraInfoTxt.Text = string.Join(' ', needs.requiredItems.Select(id => id.Locale));
-                extraInfoTxt.Colour = needs.HasRequiredItemsInAnySpace(ownSpaces) ? normalColor : alertColor;
+                extraInfoTxt.Colour = needs.AreOwned ? normalColor : alertColor;
             }
         );
         if (!IsShopping || shown.itemType != InventoryItemType.Console || HasGames(shown))

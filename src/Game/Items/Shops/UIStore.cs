@@ -66,9 +66,12 @@ public sealed class UIStore : UIScreen
         askedInFrame = Host.Clock.Frame;
         var space = isOnlineStore ? InventorySpace.Ordered : InventoryDAO.GetSpaceForType(item.itemType);
         int price = entry.discountedPrice;
+        string question = PurchaseQuestion.Buy(item.id.Locale, PurchaseQuestion.Coins(price));
+        if (item.itemType == InventoryItemType.VideoGame && item.Requeriments is { AreOwned: false } console)
+            question += " " + LocaleManager.getLiteral("_ui_store_no_console", string.Join(' ', console.requiredItems.Select(id => id.Locale)));
         if (InventoryManager.Report(DataManager.get.inventory.CheckPurchase(item, space, 1, price)))
             PurchaseQuestion.Ask(
-                PurchaseQuestion.Buy(item.id.Locale, PurchaseQuestion.Coins(price)),
+                question,
                 () => Buy(entry, space, price),
                 // The click on the hint has taken the focus.
                 () => EventSystem.Current.Select(entry.Object)

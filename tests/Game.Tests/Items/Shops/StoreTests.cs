@@ -123,6 +123,25 @@ public class StoreTests
     }
 
     [Fact]
+    public void Who_buys_a_game_without_its_console_is_told_before()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Money.SetMoney(500);
+        foreach (bool hasConsole in (bool[])[false, true])
+        {
+            game.OpenShop("Arcadia");
+            var entry = game.Scenes.FindAll<UIStoreButton>().First(entry => entry.Item.Requeriments != null);
+            entry.Selected();
+            game.PressAll(0.4f, Key.Enter);
+            Assert.Equal(!hasConsole, game.Scenes.FindAll<Label>().Exists(label => label.Text.Contains("to play it on")));
+            game.Click("No");
+            game.Press(Key.Escape);
+            game.Play(0.5f);
+            game.Give(entry.Item.Requeriments!.requiredItems[0].val!);
+        }
+    }
+
+    [Fact]
     public void A_refusal_says_why_and_changes_nothing_and_clothes_are_bought_once()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
