@@ -83,9 +83,15 @@ public sealed partial class HouseEditor
     /// <summary>Lifts the piece in focus, or puts down the one in hand.</summary>
     public bool Select() => Hand.Carried is { } held ? PlaceCurrentFurniture(held) : SelectFurniture();
 
-    /// <summary>Returns the piece in hand to where it was lifted. False when there is none, or it is new.</summary>
+    /// <summary>Returns the piece in hand to where it was lifted, or to the bag. False when there is none, or it is new to the player.</summary>
     public bool PutBack()
     {
+        if (Hand.Carried is { IsFromBag: true, Item: var item } && furniture.ReturnToBag(item))
+        {
+            Hand.Carried = null;
+            Hand.MoveTo(Hand.X, Hand.Y, currentRoom);
+            return true;
+        }
         if (Hand.Carried is not { IsNew: false } held)
             return false;
         held.RestoreRows();
@@ -120,7 +126,7 @@ public sealed partial class HouseEditor
     /// <summary>Puts new furniture into the player's hand, above a free place if there is one. Wallpaper and floors are laid at once.</summary>
     public void NewFurniturePurchased(GameEventData eventData)
     {
-        if (!isInitialize || eventData is not FurniturePurchasedEventData { inventory: { } row })
+        if (!isInitialize || eventData is not FurniturePurchasedEventData { inventory: { } row } purchase)
             return;
         EmptyHand();
         (row.x, row.y) = (Hand.X, Hand.Y);
@@ -128,7 +134,7 @@ public sealed partial class HouseEditor
             DataManager.get.inventory.FixBrokenWorkbenchParts();
         if (CreateFurniture(row, andSetup: false) is { } item)
         {
-            Carry(new CarriedPiece(item, [], isNew: true));
+            Carry(new CarriedPiece(item, [], isNew: true) { IsFromBag = purchase.isFromBag });
             new FreePlaceFinder(Plan, Hand).MoveToFreePlace(item);
             Hand.Glide(1);
         }

@@ -151,6 +151,15 @@ sealed class HomeFurniture(SceneObject home, FloorPlan plan, Housemate housemate
         item.Object.Destroy();
     }
 
+    /// <summary>Takes a piece that has no place in the home yet back into the bag. False, and nothing changes, when there is no room.</summary>
+    public bool ReturnToBag(Item item)
+    {
+        if (!DataManager.get.inventory.Move(item.config, InventorySpace.Bag, isNewPackage: false))
+            return false;
+        Dismantle(item);
+        return true;
+    }
+
     bool StorePickItemInBag(Item item, HouseLayer layer)
     {
         if (!DataManager.get.inventory.Move(item.config, InventorySpace.Bag, isNewPackage: false))

@@ -20,6 +20,9 @@ sealed class CarriedPiece
     public List<Item> Decorations { get; }
     public bool IsNew { get; }
 
+    /// <summary>Whether the player took it out of the bag a moment ago.</summary>
+    public bool IsFromBag { get; init; }
+
     /// <summary>The table comes first, since its things need it.</summary>
     public IEnumerable<Item> All => Decorations.Prepend(Item);
 

@@ -87,7 +87,7 @@ public sealed partial class InventoryManager
         if (owned is not { is_item_bought: var isBought } || !UseUp(owned))
             return false;
         var row = HomeRows.Add(item, variant, isBought);
-        moveFurnitureToEditorHouse.Broadcast(new FurniturePurchasedEventData(item, row));
+        moveFurnitureToEditorHouse.Broadcast(new FurniturePurchasedEventData(item, row) { isFromBag = space == InventorySpace.Bag });
         return true;
     }
 

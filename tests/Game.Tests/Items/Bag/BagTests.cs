@@ -87,6 +87,21 @@ public class BagTests
     }
 
     [Fact]
+    public void Who_does_not_place_a_thing_from_the_bag_after_all_has_it_in_the_bag_again()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var row = game.Give("item_videogame_glitchball_01");
+        game.OpenScreen<UIInventory>(ItemStates.Bag);
+        game.ClickSlot(row);
+        game.Click("Place");
+        game.Play(0.5f);
+        Assert.Equal(0, game.Count("item_videogame_glitchball_01"));
+        game.Press(Key.Escape);
+        game.Play(0.5f);
+        Assert.Equal((1, 0), (game.Count("item_videogame_glitchball_01"), game.Count("item_videogame_glitchball_01", InventorySpace.HomeSpace)));
+    }
+
+    [Fact]
     public void Clothes_stay_in_the_wardrobe_and_what_is_worn_is_not_sold()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
