@@ -78,13 +78,21 @@ public sealed class ClearForeground : Component
     {
         if (body.playerVisibility.OrNull() is not { } visibility)
             return;
-        bool isInTheWay = (DepthOf(body) < depth && Vector3.Distance(body.Object.Position, Object.Position) < 2 * depth) || StandsBetweenPair(body);
+        bool isInTheWay =
+            (DepthOf(body) < depth && Vector3.Distance(body.Object.Position, Object.Position) < 2 * depth)
+            || StandsBetweenPair(body)
+            || Covers(body, subject)
+            || Covers(body, partner);
         if (isInTheWay)
             veiled.Add(visibility);
         // Checked for everybody in each frame, since the previous camera may have hidden them until now.
         if (isInTheWay || veiled.Remove(visibility))
             visibility.IsVeiled = isInTheWay;
     }
+
+    /// <summary>Whether somebody stands so close before the one who is filmed that the usual depth takes them for a neighbour.</summary>
+    bool Covers(CharacterBase body, CharacterBase? filmed) =>
+        filmed.Exists() && body != subject && body != partner && TwoShotCamera.StandsBetween(body.Object.Position, filmed.Object.Position, Object.Position);
 
     bool StandsBetweenPair(CharacterBase body) =>
         Pair is { One: var one, Other: var other }

@@ -66,7 +66,8 @@ public class SpotTests
         var passerby = NPCManager.get.randomNPC.People.First().charBase;
         Assert.True(IsHiddenAt(0.5f));
         Assert.False(IsHiddenAt(-0.5f));
-        Assert.True(IsHiddenAt(0.5f));
+        // Shoulder to chest with the player, too.
+        Assert.True(IsHiddenAt(0.08f));
         game.Press(Key.Escape);
         game.WaitForFreeRoam();
         Assert.False(passerby.playerVisibility!.IsVeiled);
