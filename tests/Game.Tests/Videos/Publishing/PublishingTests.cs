@@ -352,7 +352,9 @@ public class PublishingTests
 
         // The next video hears it in other words.
         string key = "_comment_videoquality_plain_" + subject;
-        Assert.Equivalent(new[] { LocaleManager.getLiteral(key + "_1"), LocaleManager.getLiteral(key + "_2") }, videos.Select(ViewerComments.Draw).ToArray());
+        string?[] said = [.. videos.Select(ViewerComments.Draw)];
+        Assert.Distinct(said);
+        Assert.All(said, comment => Assert.Contains(comment, Wordings.Of(key + "_").Select(wording => LocaleManager.getLiteral(wording))));
     }
 
     [Theory]

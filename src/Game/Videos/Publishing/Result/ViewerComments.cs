@@ -82,10 +82,14 @@ public static class ViewerComments
         return all.FindAll(trend => trend.GetPopularity() > 0) is { Count: > 0 } popular ? popular : all;
     }
 
-    static string Weakest(Video video) =>
-        video.EditingRating <= Math.Min(video.RecordingRating, video.TrendsRating) ? "editing"
-        : video.RecordingRating <= video.TrendsRating ? "recording"
-        : "trends";
+    /// <summary>What could be better. With every goal reached, it is not the recording, however few stars a beginner's level has to give.</summary>
+    static string Weakest(Video video)
+    {
+        bool isFull = video.GetScreenplay()?.CurrentLevel is { } level && video.score_recording >= level.emojisAmount.Count;
+        return video.EditingRating <= Math.Min(isFull ? video.TrendsRating : video.RecordingRating, video.TrendsRating) ? "editing"
+            : !isFull && video.RecordingRating <= video.TrendsRating ? "recording"
+            : "trends";
+    }
 
     static TrendData? BestItemTrend(List<TrendData> trends) => trends.Where(trend => trend.type == TrendType.Item).MaxBy(trend => trend.GetPopularity());
 }
