@@ -2,6 +2,7 @@ using System.Numerics;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Particles;
+using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
@@ -123,6 +124,23 @@ public class GuestTests
             game.ReadTalk();
 
         Assert.True(Missions.IsCompletedMission(mission));
+    }
+
+    [Fact]
+    public void Mudo_goes_on_copying_whoever_dances_before_him()
+    {
+        using var game = TestGame.StartAt(SceneType.Home_Basic, 12);
+        game.OpenMission("guest_mudo_photo");
+        game.Travel(SceneType.Street_CityHall);
+        game.Play(6);
+        game.Assets.Load<DanceEvent>("DanceStarted")!.Broadcast(new DanceEventData { dance = DataManager.get.db.Dances.Fill()[0] });
+        game.Play(5);
+        var mudo = Guests.Present.First().Object.GetInParents<CharacterBase>()!;
+        for (int second = 0; second < 9; second++)
+        {
+            game.Play(1);
+            Assert.Contains("party", mudo.currentEmotion?.Name);
+        }
     }
 
     [Fact]
