@@ -40,6 +40,11 @@ public class GuestTests
         // Whoever goes out first finds her still there.
         game.Travel(SceneType.Street_CityCenter);
         game.Travel(SceneType.Home_Basic);
+        game.Play(1);
+        // A parcel neither stands at her feet nor takes the key from her.
+        var nana = NPCManager.get.GetNPC(NanaTurbo)!;
+        Assert.InRange(Vector3.Distance(nana.Object.Position, game.Scenes.FindObject("Parcels")!.Position), 1.2f, 4);
+        Assert.True(nana.Get<InteractiveSpot>()!.IsSought);
         Assert.Contains("eighty-two", game.TalkTo(NanaTurbo)[0]);
         // Nor does anybody else call once she has been let in.
         game.Travel(SceneType.Street_CityCenter);

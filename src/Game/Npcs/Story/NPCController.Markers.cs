@@ -57,7 +57,8 @@ public abstract partial class NPCController
             passing = ShowHeart();
             var sign = Sign();
             var spot = Get<World.InteractiveSpot>()!;
-            spot.IsSought = sign is NPCTooltipIcon.Order or NPCTooltipIcon.Mission;
+            // Nor does a guest who has come to talk make way for a parcel beside them, or fade before the camera.
+            spot.IsSought = sign is NPCTooltipIcon.Order or NPCTooltipIcon.Mission || (sign is NPCTooltipIcon.Dialog && this is TalentNPCController);
             spot.WantsWhatIsHeld = WantsWhatIsHeld;
             // The sign hides while the hints are shown, which stand in the same place.
             Marker.Show(passing != null || Offers.State == World.EState.In || !Offers.Enabled ? null : sign);
