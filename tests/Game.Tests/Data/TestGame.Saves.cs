@@ -10,6 +10,12 @@ public sealed partial class TestGame
         if (GameManager.GameId == "")
             GameManager.SetGameId(SavedGame.Id);
         Assert.True(SavedGame.Save());
+        GoOnLater();
+    }
+
+    /// <summary>Leaves for the main menu and goes on with what the game itself has saved.</summary>
+    public void GoOnLater()
+    {
         string id = GameManager.GameId;
         Loader.LoadMainMenu();
         PlayUntilLoaded();

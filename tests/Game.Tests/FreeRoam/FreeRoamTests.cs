@@ -169,6 +169,19 @@ public class FreeRoamTests
     }
 
     [Fact]
+    public void People_know_the_mornings_card_though_the_player_left_after_the_night()
+    {
+        using var game = AtHome();
+        game.Reload();
+        game.SleepThroughNight();
+        string card = Card();
+        game.GoOnLater();
+        Assert.Equal(card, Card());
+
+        static string Card() => Enumerable.Range(0, 4).SelectMany(luck => Wordings.Of($"_ui_luck_{luck}")).Single(Wordings.IsOfToday);
+    }
+
+    [Fact]
     public void The_players_birthday_begins_with_good_wishes()
     {
         using var game = AtHome();

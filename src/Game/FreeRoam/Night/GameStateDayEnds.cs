@@ -47,7 +47,10 @@ public sealed class GameStateDayEnds : GameStateUIGeneric
         clock.ReCheckTimeEvents();
         clock.TimeScale = ETimeScale.X0;
         if (summary != null)
+        {
             yield return Run(TellOfDay(summary));
+            host.Guard(summary.DrawFortune);
+        }
         yield return Run(CloseDay());
         if (summary != null)
             yield return Wait.Callback(summary.ShowNextDay);

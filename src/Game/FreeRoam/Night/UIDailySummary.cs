@@ -89,6 +89,8 @@ public sealed class UIDailySummary : UIScreen
     [Authored]
     List<ThresholdMessage> luckyMessages = [];
 
+    string fortune = "";
+
     [Authored]
     UICommonShortcuts m_shorcuts = null!;
 
@@ -160,6 +162,19 @@ public sealed class UIDailySummary : UIScreen
             goal => ShowClipcasterLvl(Channel.GetClipcasterLevel(goal.goal))
         );
 
+    /// <summary>
+    /// Draws the card of the new day. Called before the game is saved: people speak of the card all day, even if the player
+    /// leaves now and goes on later, and it does not come again soon.
+    /// </summary>
+    public void DrawFortune()
+    {
+        var data = DataManager.get;
+        string card = data.clipcaster.IsBirthDay
+            ? "_ui_luck_birthday"
+            : luckyMessages.FindLast(message => message.Threshold < data.saveGame.luck)?.Message.key ?? "";
+        fortune = card == "" ? "" : LocaleManager.getLiteral(Wordings.Next(card));
+    }
+
     /// <summary>Called after the game has been saved. Shows the news of the new day.</summary>
     public void ShowNextDay(Action onContinue) => Run(ShowingNextDay(onContinue));
 
@@ -182,10 +197,7 @@ public sealed class UIDailySummary : UIScreen
         seassonIcon.ShowOrHide(IconsManager.get.GetSeasonIcon(TimeManager.get.Time.Season));
         Show(dayTxt, TimeManager.get.Time.GetfullDateSeasonString());
         yield return Yielder.RealSeconds(0.8f);
-        string fortune = data.clipcaster.IsBirthDay
-            ? "_ui_luck_birthday"
-            : luckyMessages.FindLast(message => message.Threshold < data.saveGame.luck)?.Message.key ?? "";
-        Show(luckyTxt, fortune == "" ? "" : LocaleManager.getLiteral(Wordings.Next(fortune)));
+        Show(luckyTxt, fortune);
         yield return Yielder.RealSeconds(0.4f);
         Show(hackText, data.saveGame.hacker_effect == HackerEffect.None ? "" : LocaleManager.getLiteral("_ui_hacking_alert_start_day"));
         trendsPanel.AddActiveTrens(MostTrends);

@@ -2,6 +2,7 @@ using System.Globalization;
 using Clipcaster.Engine.Graphs;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Trends;
+using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Logic;
@@ -86,9 +87,14 @@ public sealed class DroneDailyTrendMessageStringValueNode : BaseVariableNode
                 return "";
             bool hasSubTypes = first.type is TrendType.Item or TrendType.People or TrendType.Event or TrendType.Action or TrendType.ItemDescriptor;
             string topic = (hasSubTypes ? first.sub_type.ToString() : first.type.ToString()).ToLowerInvariant();
+            // Whoever has just made such a video need not be told that a good one is missing.
+            if (first.type == TrendType.Screenplay && Data.db.Video.All(video => video.IsOnline && video.publish_time > Now.Value - 5).Exists(IsAboutIt))
+                topic = "ours";
             string texts = $"_drone_trend_message_{topic}_";
             string key = Wordings.Next(LocaleManager.HasText(texts + 1) ? texts : "_drone_trend_message_any_");
             return LocaleManager.getLiteral(key, $"{{trend:{first.trend}}}");
+
+            bool IsAboutIt(Video video) => video.LoadTrends(Data.db).Any(row => row.trend == first.trend);
         }
     }
 }
