@@ -43,6 +43,31 @@ public class GymTests
     }
 
     [Fact]
+    public void Whoever_hammers_on_after_an_exercise_does_not_pay_for_another()
+    {
+        using var game = AtTheGym();
+        var done = game.Hear("ExerciseDone");
+        game.Use("Lift weights");
+        game.WaitForScreen<UIExercise>();
+        Hammer(until: () => done.Count > 0);
+        Hammer(until: () => false);
+        Assert.Equal((1, 50), (done.Count, (int)MathF.Round(Energy.CurrentEnergy)));
+
+        game.Play(1.2f);
+        game.Press(Key.Space);
+        game.WaitForScreen<UIExercise>();
+
+        void Hammer(Func<bool> until)
+        {
+            for (int tap = 0; tap < 40 && !until(); tap++)
+            {
+                game.Press(Key.Space);
+                game.Play(0.15f);
+            }
+        }
+    }
+
+    [Fact]
     public void A_tap_in_each_of_four_frames_a_second_fills_the_bar_in_good_time()
     {
         using var game = AtTheGym();

@@ -12,8 +12,18 @@ public sealed class InteractiveExercise : InteractiveContextual
     [Authored]
     PositionAnchor place = null!;
 
+    /// <summary>Seconds without a press after which somebody is taken to want another exercise, and not to be hammering on from the last.</summary>
+    const float Breath = 1;
+
+    double restsUntil;
+
     protected override void Execute()
     {
+        if (Host.Clock.Time < restsUntil)
+        {
+            restsUntil = Host.Clock.Time + Breath;
+            return;
+        }
         var energy = DataManager.get.energy;
         if (!energy.ModifyEnergy(-energy.GetEnergyToExercise()))
         {
@@ -24,6 +34,13 @@ public sealed class InteractiveExercise : InteractiveContextual
         GameStateManager.get.ChangeGameState(MinigameStates.Exercise);
         ((UIExercise)UIManager.get.currentScreen!).currentTrend = place.trend;
         DataManager.get.drone.GetDrone().OrNull()?.MoveOutScreen();
+        Run(Rest());
         PlayerManager.get.WarpToPositionAnchor(place, applyAnchorPosition: true, () => CameraManager.get?.EnableCamera(CameraType.ActionCam, null, null));
+    }
+
+    IEnumerator<Wait?> Rest()
+    {
+        yield return Wait.Until(() => GameStateManager.get.currentState?.Name != MinigameStates.Exercise);
+        restsUntil = Host.Clock.Time + Breath;
     }
 }
