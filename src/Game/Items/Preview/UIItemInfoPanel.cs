@@ -185,17 +185,23 @@ public sealed class UIItemInfoPanel : Component
                 extraInfoTxt.Colour = needs.AreOwned ? normalColor : alertColor;
             }
         );
-        if (!IsShopping || shown.itemType != InventoryItemType.Console || HasGames(shown))
+        if (!IsShopping || shown.itemType != InventoryItemType.Console || WhatIsMissingFor(shown) is not { } news)
             return;
         extraInfoPanel.SetActive(true);
-        (extraInfoTxt.Text, extraInfoTxt.Colour) = (LocaleManager.getLiteral("_ui_console_no_games"), alertColor);
+        (extraInfoTxt.Text, extraInfoTxt.Colour) = (news, alertColor);
     }
 
-    /// <summary>Whether a game for this console is out.</summary>
-    static bool HasGames(Item console) =>
-        Game
-            .db.ItemData.All(game => game.type == InventoryItemType.VideoGame && game.IsAvailableInStore(TimeManager.get.Time))
-            .Exists(game => ItemRequeriments.Of(game.ItemID).Contains(console.id));
+    /// <summary>When the first game for this console comes, if none is out.</summary>
+    static string? WhatIsMissingFor(Item console)
+    {
+        var now = TimeManager.get.Time;
+        var games = Game.db.ItemData.All(game => game.type == InventoryItemType.VideoGame && ItemRequeriments.Of(game.ItemID).Contains(console.id));
+        return games.Exists(game => game.IsAvailableInStore(now)) ? null
+            : games.Where(game => game.ReleaseDate.Value > now.Value).MinBy(game => game.ReleaseDate.Value) is { } first
+            && first.ReleaseDate.Value < now.Value + 7
+                ? LocaleManager.getLiteral("_ui_console_first_game", first.ReleaseDate.GetDateString())
+            : LocaleManager.getLiteral("_ui_console_no_games");
+    }
 
     void ShowComputerPart(ItemActionComputerComponent part)
     {
