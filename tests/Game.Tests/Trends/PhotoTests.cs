@@ -145,6 +145,21 @@ public sealed class PhotoTests : IDisposable
     }
 
     [Fact]
+    public void The_key_that_publishes_is_never_a_letter_of_the_caption()
+    {
+        game.RaiseCamera();
+        game.Press(Key.Y);
+        var editor = game.WaitForScreen<UISocivaEditor>();
+        var seen = new HashSet<string>();
+        for (int frame = 0; frame < 60; frame++)
+        {
+            game.Play(0.02f);
+            seen.UnionWith(editor.Object.GetAllInChildren<KeyCap>(includeInactive: false).Select(cap => cap.Control!.Label));
+        }
+        Assert.Equivalent(new[] { "Esc", "F2" }, seen);
+    }
+
+    [Fact]
     public void Hidden_controls_come_back_for_whoever_changes_to_a_gamepad()
     {
         var controls = game.RaiseCamera().Object.Find("Controls")!;

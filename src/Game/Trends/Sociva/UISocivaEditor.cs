@@ -16,6 +16,9 @@ public sealed class UISocivaEditor : UIScreen
 {
     const int MostTrends = 11;
 
+    /// <summary>Real seconds after which the keys are offered even if something else keeps the focus.</summary>
+    const float FocusTakes = 1;
+
     [Authored]
     UISocivaData _socialData = null!;
 
@@ -104,6 +107,15 @@ public sealed class UISocivaEditor : UIScreen
         _inputField.Hint = LocaleManager.getLiteral("_ui_sociva_description");
         _inputField.Object.SetActive(true);
         SetFirstSelected(_inputField.Object, forceSelection_keyboard: true);
+        Run(OfferKeys());
+    }
+
+    /// <summary>Only once the field has the focus, or for a moment the hint would name a letter that the field then takes.</summary>
+    IEnumerator<Wait?> OfferKeys()
+    {
+        double since = Host.Clock.RealTime;
+        while (UIManager.get.eventSystem?.Selected != _inputField.Object && Host.Clock.RealTime - since < FocusTakes)
+            yield return null;
         _shortcuts.ShowShortcut(InputManager.inputs.UI.Cancel, "_ui_shortcuts_cancel", OnCancel);
         publishShortcut.ShowShortcut(InputManager.inputs.UI.AlternateButton1, "_ui_shortcuts_publish", SaveEdition);
     }
