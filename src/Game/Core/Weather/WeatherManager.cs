@@ -32,7 +32,10 @@ public sealed class WeatherManager : ManagerSingleton<WeatherManager>
     public static Weather Overhead => HappnManager.get.OrNull()?.LocalWeather ?? DataManager.get.OrNull()?.saveGame?.weather ?? Weather.SunnyInPhiladelphia;
 
     /// <summary>Whether whoever is outdoors gets wet.</summary>
-    public static bool IsWet => Overhead is Weather.Rain or Weather.AcidRain or Weather.ElectricStorm;
+    public static bool IsWet => Wets(Overhead);
+
+    /// <summary>Whether the day on the clock is one for staying in; for those who ask during the night.</summary>
+    public bool WillBeWet => Wets(Forecast);
 
     /// <summary>Fine weather, but no sun.</summary>
     public static bool IsClearNight => Overhead == Weather.SunnyInPhiladelphia && !TimeManager.get.IsDayLight;
@@ -49,6 +52,8 @@ public sealed class WeatherManager : ManagerSingleton<WeatherManager>
         if (DataManager.get is { saveGame: { } save, db: { } db })
             save.weather = NewWeather(db, TimeManager.get.Time);
     }
+
+    static bool Wets(Weather weather) => weather is Weather.Rain or Weather.AcidRain or Weather.ElectricStorm;
 
     Weather NewWeather(DAO db, GameDateTime now)
     {

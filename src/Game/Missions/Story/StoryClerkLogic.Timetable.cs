@@ -26,10 +26,13 @@ public sealed class StoryClerkLogic : MissionLogic
 
     static MissionManager Missions => MissionManager.get;
 
-    /// <summary>In the night before this day: what one wants to know next morning. None where the day answers nothing.</summary>
+    /// <summary>In the night before this day, when the clock has gone on to it: what one wants to know next morning. None where the day answers nothing.</summary>
     public string QuestionBefore(int day)
     {
         string own = $"_story_question_day_{day}";
+        // Rain calls off what the town does on a Sunday.
+        if (WeatherManager.get.WillBeWet && LocaleManager.HasText(own + "_rain"))
+            own += "_rain";
         if (LocaleManager.HasText(own))
             return LocaleManager.getLiteral(own);
         // In the first week the question stays, even if the player should have reached the mission by now.

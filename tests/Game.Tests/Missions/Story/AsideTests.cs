@@ -101,6 +101,12 @@ public class AsideTests
             questions.Add(clerk.QuestionBefore(day));
         }
         Assert.Equal((6, ""), (questions.Count(question => question != ""), clerk.QuestionBefore(9)));
+
+        // The drone has not been rained on yet, so it rains.
+        Data.db.MissionState.DeleteData(row => row.mission_name == "onboarding_rain");
+        Data.db.Inventory.DeleteData(row => row.id_item == "item_dronefeature_waterproof");
+        TimeManager.get.CheatForceSetTime(6);
+        Assert.Equal(LocaleManager.getLiteral("_story_question_day_7_rain"), clerk.QuestionBefore(7));
     }
 
     static void Do(TestGame game, StoryRunner you, string mission, string step)
