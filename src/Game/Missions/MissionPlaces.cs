@@ -20,10 +20,13 @@ public static class MissionPlaces
 
     public static SceneType SceneOf(EMapSpot spot) => Spots.GetByID(spot)?.scene ?? SceneType.None;
 
-    /// <summary>The spot of the map that a mission leads to: its own, or that of the person to be found if they are elsewhere.</summary>
+    /// <summary>The spot of the map that a mission leads to: its own, or that of the person to be found if they are elsewhere, or will soon be.</summary>
     public static EMapSpot SpotOf(MissionLogic mission)
     {
+        const float Soon = 2;
         var scene = SceneWith(mission.CurrentPerson) ?? SceneType.None;
+        if (scene == SceneType.None && HoursUntilBack(mission.CurrentPerson, Soon) is { } wait)
+            scene = NPCManager.get.GetStoryNPCByID(mission.CurrentPerson)!.Walk.GetSceneIn(wait);
         if (scene == SceneType.None || scene == SceneOf(mission.CurrentSpot) || IsOnTheWay(mission) || SetsOutSoon(mission))
             return mission.CurrentSpot;
         return scene == SceneType.Home_Basic ? DataManager.HomeIn(DataManager.get.saveGame.current_town) : SpotIn(scene) ?? mission.CurrentSpot;
@@ -56,8 +59,8 @@ public static class MissionPlaces
     public static string? WhyNotNow(MissionLogic mission)
     {
         if (SceneWith(mission.CurrentPerson) == SceneType.None)
-            return ReturnOf(mission.CurrentPerson) is { } hour
-                ? LocaleManager.getLiteral("_ui_quest_back_at", NameOfPerson(mission), hour.GetHourString(MinutesShown))
+            return HoursUntilBack(mission.CurrentPerson, TimeManager.get.HoursPerDay) is { } wait
+                ? LocaleManager.getLiteral("_ui_quest_back_at", NameOfPerson(mission), InHours(wait).GetHourString(MinutesShown))
                 : LocaleManager.getLiteral("_ui_quest_not_about", NameOfPerson(mission));
         var place = SceneOf(SpotOf(mission));
         return HasClosed(place) ? LocaleManager.getLiteral("_ui_quest_closed")
@@ -68,16 +71,18 @@ public static class MissionPlaces
             : LocaleManager.getLiteral("_ui_quest_elsewhere", LocaleManager.getLiteral(DataManager.get.db.Scene.GetByID(place)!.locale_name));
     }
 
-    /// <summary>The next full hour of this day at which somebody who is at home now can be found.</summary>
-    static GameDateTime? ReturnOf(ClipcasterID id)
+    /// <summary>Hours until the next full hour of this day, within so many, at which somebody who is at home now can be found.</summary>
+    static float? HoursUntilBack(ClipcasterID id, float within)
     {
         var clock = TimeManager.get;
         if (NPCManager.get.GetStoryNPCByID(id)?.Walk is { } walk)
-            for (float wait = 1 - clock.Time.Minute / 60f + Moment; clock.Time.Hour + wait < clock.HoursPerDay; wait++)
+            for (float wait = 1 - clock.Time.Minute / 60f + Moment; wait < within && clock.Time.Hour + wait < clock.HoursPerDay; wait++)
                 if (walk.GetSceneIn(wait) != SceneType.None)
-                    return new(clock.Time.Value + wait / clock.HoursPerDay);
+                    return wait;
         return null;
     }
+
+    static GameDateTime InHours(float hours) => new(TimeManager.get.Time.Value + hours / TimeManager.get.HoursPerDay);
 
     /// <summary>The person is walking to the mission's spot, out of sight. Whoever went to meet them would pass them in the tram.</summary>
     static bool IsOnTheWay(MissionLogic mission) =>

@@ -239,6 +239,14 @@ public class WayfindingTests
     }
 
     [Fact]
+    public void Before_somebody_has_left_their_home_the_way_leads_to_where_they_go_first()
+    {
+        using var game = TestGame.StartAt(Street_CityPort, 8);
+        var mission = game.OpenMission("call", "missionType='Main'", "<MissionStep text='_app_map' spot='hall_office' npc='Xavier' />");
+        Assert.Equal((Street_CityCenter, "Xavier is back at 9:00am"), (MissionPlaces.SceneOf(MissionPlaces.SpotOf(mission)), MissionPlaces.WhyNotNow(mission)));
+    }
+
+    [Fact]
     public void Whom_the_player_has_yet_to_recognise_is_not_named()
     {
         using var game = TestGame.StartAt(Street_CityPort, 11);
