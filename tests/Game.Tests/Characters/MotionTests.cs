@@ -2,6 +2,7 @@ using System.Numerics;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Input;
 using Clipcaster.Game.Characters;
+using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
@@ -77,6 +78,24 @@ public class MotionTests
         game.Play(1);
         Assert.Equal("Work", body.animator!.CurrentState);
         Assert.Equal(1, MathF.Abs(Quaternion.Dot(body.Object.Rotation, desk)), 0.001f);
+        Assert.Equal(0, Vector3.Distance(body.Object.Position, seat.GetPosition()), 0.01f);
+    }
+
+    [Fact]
+    public void Whoever_sits_down_in_the_middle_of_a_gesture_stays_seated_when_it_ends()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var body = PlayerManager.get.CharacterBase!;
+        var seat = game.Scenes.FindAll<SwivelSeat>().Single(chair => chair.Name == "WorkbenchPC").Get<PositionAnchor>()!;
+        Assert.True(game.StandAt(seat.Get<InteractiveSpot>()!));
+        body.PlayEmotion(game.Assets.Load<DialogueEmotion>("emotion_bow"), emotionDuration: 6, delayEmotion: 0, null);
+        body.MoveToPositionAnchor(seat);
+        game.Play(5.5f);
+        Assert.True(body.isAnchored);
+        game.Play(1);
+        Assert.Null(body.currentEmotion);
+        Assert.True(body.isAnchored);
+        Assert.Equal("Work", body.animator!.CurrentState);
         Assert.Equal(0, Vector3.Distance(body.Object.Position, seat.GetPosition()), 0.01f);
     }
 

@@ -41,6 +41,9 @@ public sealed partial class CharacterBase
             return;
         }
         isMoving = true;
+        // Its end would make them get up again.
+        if (DropEmotion())
+            onEmotionCanceled?.Invoke();
         animator.OrNull()?.Object.ResetPose();
         NewMove().Begin(takesPlace: true, positionAnchor, _onComplete);
     }

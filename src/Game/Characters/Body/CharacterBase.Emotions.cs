@@ -56,14 +56,22 @@ public sealed partial class CharacterBase
 
     public void CancelEmotion(bool resumeMovement)
     {
-        if (currentEmotion is not { } emotion)
+        if (!DropEmotion())
             return;
+        EnableWalking(tired: false, 0.3f, resumeMovement);
+        onEmotionCanceled?.Invoke();
+    }
+
+    /// <summary>Ends the present emotion, and leaves the body where it is going. False if there was none.</summary>
+    bool DropEmotion()
+    {
+        if (currentEmotion is not { } emotion)
+            return false;
         currentEmotion = null;
         emotion.CancelEmotion(this);
         if (animator.Exists() && originalAnimatorController != null)
             animator.Controller = originalAnimatorController;
         originalAnimatorController = null;
-        EnableWalking(tired: false, 0.3f, resumeMovement);
-        onEmotionCanceled?.Invoke();
+        return true;
     }
 }
