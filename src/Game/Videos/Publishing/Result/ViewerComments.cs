@@ -26,8 +26,7 @@ public static class ViewerComments
     }
 
     /// <summary>What a viewer writes about one of these. Whatever they say, and wherever, none repeats another's words for long.</summary>
-    public static string NextAbout(params IReadOnlyList<string> subjects) =>
-        Wordings.Next("viewers", [.. subjects.SelectMany(Wordings.Of)], NameOf);
+    public static string NextAbout(params IReadOnlyList<string> subjects) => Wordings.Next("viewers", [.. subjects.SelectMany(Wordings.Of)], NameOf);
 
     static string NameOf(string key) => key.Replace(Topic, "", StringComparison.Ordinal);
 
