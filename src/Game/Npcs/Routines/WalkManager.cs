@@ -223,7 +223,7 @@ public sealed partial class WalkManager : Component, IGameEventListener
             return null;
         var point = ScenePaths.get!.GetWalkPoint(name);
         // Behind a door the old place is gone a moment before the new one is known.
-        if (point == null && SceneManager.get.sceneConfig.Exists())
+        if (point == null && SceneManager.get.sceneConfig.Exists() && !QuorelController.IsLoading)
             Log.Error($"{Name} No found WalkPoint for \"{name}\"", this);
         return point;
     }
