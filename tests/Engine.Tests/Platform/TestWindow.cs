@@ -26,10 +26,10 @@ sealed class TestWindow : IDisposable
     public WindowHost Host { get; }
 
     /// <param name="meanwhile">Begins just before the window opens.</param>
-    public static TestWindow Open(OpeningSign? sign = null, Func<Task>? meanwhile = null)
+    public static TestWindow Open(OpeningSign? sign = null, Action? meanwhile = null)
     {
         var screen = VirtualScreen.Start();
-        _ = meanwhile?.Invoke();
+        meanwhile?.Invoke();
         string folder = Directory.CreateTempSubdirectory("clipcaster-window").FullName;
         if (WindowHost.Open("Test", out string problem, new GameFolders(folder, folder), sign: sign) is { } host)
             return new TestWindow(screen, folder, host);

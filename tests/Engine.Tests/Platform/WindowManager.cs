@@ -61,12 +61,15 @@ static unsafe class WindowManager
 
     public static void Close() => Do(Close);
 
-    /// <summary>Closes the window that another thread opens, as soon as it is there.</summary>
-    public static Task CloseWhenItAppears()
+    /// <summary>
+    /// Closes the window that the caller opens next, as soon as it is there. The answered thread ends once the window has
+    /// the message; the screen must stay until then.
+    /// </summary>
+    public static Thread CloseWhenItAppears()
     {
         // Opened at once and kept, since the screen ends with its last visitor.
         nint display = XOpenDisplay(null);
-        return Task.Run(() =>
+        var closing = new Thread(() =>
         {
             nuint window;
             uint count;
@@ -75,7 +78,12 @@ static unsafe class WindowManager
             while (count < 2);
             Close(display, window);
             _ = XCloseDisplay(display);
-        });
+        })
+        {
+            IsBackground = true,
+        };
+        closing.Start();
+        return closing;
     }
 
     public static void Minimise() =>

@@ -218,7 +218,9 @@ public class WindowTests
     [Fact]
     public void A_window_closed_as_it_appears_ends_with_its_first_frame()
     {
-        using var window = TestWindow.Open(new OpeningSign("", 200, default), WindowManager.CloseWhenItAppears);
+        Thread? closing = null;
+        using var window = TestWindow.Open(new OpeningSign("", 200, default), () => closing = WindowManager.CloseWhenItAppears());
+        closing!.Join();
         Assert.False(window.Host.PlayFrame());
     }
 
