@@ -74,15 +74,26 @@ public class CardRuleTests
     }
 
     [Fact]
-    public void Each_take_begins_and_ends_with_another_question_and_nobody_is_sent_to_bed_at_noon()
+    public void Takes_greet_ask_and_take_leave_with_other_questions_than_the_last_and_nobody_is_sent_to_bed_at_noon()
     {
         using var game = TestGame.StartAt(SceneType.Home_Basic, 12);
-        DataManager.get.vidoraChannel.AddFollowers(100_000);
-        var screenplay = Screenplay.Load("JustChatting")!;
-        var takes = Enumerable.Range(0, 4).Select(_ => ReactionEventsController.GenReactionEvents(screenplay, screenplay.levels[0])).ToList();
-        Assert.Distinct(takes.Select(rounds => rounds[0]));
-        Assert.Distinct(takes.Select(rounds => rounds[^1]));
-        Assert.DoesNotContain(takes, rounds => rounds[^1].Name == "LightsOut");
+        // One who has just begun has the fewest questions, and one of the highest level the longest takes.
+        foreach (var (followers, level) in new[] { (0, 0), (0, 2), (100_000, 2) })
+        {
+            DataManager.get.vidoraChannel.followers = followers;
+            var screenplay = Screenplay.Load("JustChatting")!;
+            var takes = Enumerable.Range(0, 4).Select(_ => ReactionEventsController.GenReactionEvents(screenplay, screenplay.levels[level])).ToList();
+            Assert.Distinct(takes.Select(rounds => rounds[0]));
+            Assert.Distinct(takes.Select(rounds => rounds[^1]));
+            foreach (var (take, next) in takes.Zip(takes.Skip(1)))
+                Assert.Distinct(take.Concat(next));
+            foreach (var take in takes)
+            {
+                var middle = Enumerable.Repeat(ReactionType.Mid, screenplay.levels[level].nReactEvts - 2);
+                Assert.Equal([ReactionType.Start, .. middle, ReactionType.End], take.Select(round => round.reactionType));
+            }
+            Assert.DoesNotContain(takes, rounds => rounds[^1].Name == "LightsOut");
+        }
     }
 
     [Fact]
