@@ -1,3 +1,4 @@
+using Clipcaster.Engine.Animation.Shapes;
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Engine.Scenes;
@@ -53,13 +54,24 @@ public sealed class SkinnedRenderer : Component
         }
     }
 
+    /// <summary>A hat over this hair, which then lies flat below it.</summary>
+    public Model? Hat
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    }
+
     /// <summary>The body it follows: the nearest one above.</summary>
     public Skeleton? Body => body;
 
     /// <summary>What can be recoloured, in its present colours.</summary>
     public IEnumerable<PartColour> Parts => model?.Parts.Select(part => new PartColour(part.Name, ColourOf(part.Name) ?? part.Colour)) ?? [];
 
-    internal MeshData? Mesh => mesh ??= model?.Mesh(colours);
+    internal MeshData? Mesh => mesh ??= Make();
 
     /// <summary>Whether its mesh, or the coarse one, is there already.</summary>
     internal bool IsMade(bool far) => model == null || (far ? mesh is { HasFar: true } : mesh != null);
@@ -96,6 +108,13 @@ public sealed class SkinnedRenderer : Component
     {
         body?.Remove(this);
         body = null;
+    }
+
+    MeshData? Make()
+    {
+        var usual = model?.Mesh(colours);
+        var shell = Hat?.Shapes.OfType<OnHead>().SelectMany(static worn => worn.Shapes).OfType<HeadShell>().FirstOrDefault();
+        return usual != null && shell != null ? shell.Press(usual) : usual;
     }
 
     void Changed()

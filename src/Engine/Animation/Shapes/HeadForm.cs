@@ -11,6 +11,9 @@ static class HeadForm
     /// <summary>Its middle, seen from where the head's bone begins.</summary>
     static readonly Vector3 centre = new(0, 0.12f, 0.012f);
 
+    /// <summary>Before it is rounded further.</summary>
+    static readonly Vector3 radii = new(0.139f, 0.160f, 0.142f);
+
     /// <summary>From the head's own space to that of the whole body.</summary>
     public static Matrix4x4 OnBody => Matrix4x4.CreateScale(Scale) * Matrix4x4.CreateTranslation(OnBone.Cut.RestOf(Bone.Head) + centre);
 
@@ -26,6 +29,17 @@ static class HeadForm
         return Skull(way) + way * lift;
     }
 
+    /// <summary>The reverse of <see cref="Surface"/>, near enough for hair.</summary>
+    public static (float Around, float Up, float Lift) PlaceOf(Vector3 point)
+    {
+        var way = Vector3.Normalize(point / radii);
+        return (
+            float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)),
+            float.RadiansToDegrees(MathF.Asin(Math.Clamp(way.Y, -1, 1))),
+            point.Length() - Skull(way).Length()
+        );
+    }
+
     /// <summary>Where on the picture a point lies; everything behind the cheeks takes the clear rim.</summary>
     public static Vector2 OnPicture(Vector3 point)
     {
@@ -38,7 +52,7 @@ static class HeadForm
 
     static Vector3 Skull(Vector3 way)
     {
-        var point = way * new Vector3(0.139f, 0.160f, 0.142f);
+        var point = way * radii;
         var squares = way * way;
         point *= 1.05f - 0.05f * Vector3.Dot(squares, squares);
         if (point.Y < 0)

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Rendering;
 using Clipcaster.Engine.Rendering.Shapes;
 
 namespace Clipcaster.Engine.Animation.Shapes;
@@ -38,6 +39,24 @@ public sealed class HeadShell : Shape
             points[Rows + 1, i] = HeadForm.Surface(angle, rim - 3 * top, -0.006f);
         }
         painter.Mesh.Rings(points);
+    }
+
+    /// <summary>A copy of hair that lies flat wherever this hat covers it, and falls as it always does further down.</summary>
+    internal MeshData Press(MeshData hair)
+    {
+        const float Room = 0.55f,
+            TightBelowRim = 5,
+            RoomForEachDegree = 0.004f;
+        Matrix4x4.Invert(HeadForm.OnBody, out var toHead);
+        var corners = hair.Vertices.ToArray();
+        foreach (ref var corner in corners.AsSpan())
+        {
+            var (around, up, lift) = HeadForm.PlaceOf(Vector3.Transform(corner.Position, toHead));
+            float most = Lift * Room + RoomForEachDegree * Math.Max(0, Rim(around) - TightBelowRim - up);
+            if (lift > most)
+                corner.Position = Vector3.Transform(HeadForm.Surface(around, up, most), HeadForm.OnBody);
+        }
+        return new(corners, hair.Indices);
     }
 
     float Rim(float angle)

@@ -183,7 +183,9 @@ public sealed partial class PlayerCustomizer : Component
         if (worn != null)
             Attach(type, worn);
         ShowSkin();
-        ColourHair();
+        if (type is InventoryItemType.Hair or InventoryItemType.Hat)
+            TuckHairUnderHat();
+        ColourBeard();
         ActiveBodyPart(type, worn != null);
         PaintFace();
         Object.GetInChildren<PlayerVisibility>(includeInactive: true)?.LoadRenderers();
@@ -227,12 +229,20 @@ public sealed partial class PlayerCustomizer : Component
         }
     }
 
-    /// <summary>A beard, and the hair that shows below a hat, have the colour of the wearer's own.</summary>
-    void ColourHair()
+    void ColourBeard()
     {
-        if (HairColour is not { } colour)
+        if (HairColour is { } colour)
+            GetBodyPart(InventoryItemType.Beard)?.Rend?.Recolour("hair", colour);
+    }
+
+    /// <summary>Below a hat shows the wearer's own hair, in their cut and colour.</summary>
+    void TuckHairUnderHat()
+    {
+        if (GetBodyPart(InventoryItemType.Hat)?.Rend is not { } hat)
             return;
-        GetBodyPart(InventoryItemType.Hat)?.Rend?.Recolour("hair", colour);
-        GetBodyPart(InventoryItemType.Beard)?.Rend?.Recolour("hair", colour);
+        const string Tucked = "Tucked hair";
+        var tucked = hat.Object.Find(Tucked)?.Get<SkinnedRenderer>() ?? new SceneObject(Tucked, hat.Object).Add<SkinnedRenderer>();
+        var hair = GetBodyPart(InventoryItemType.Hair)?.Rend;
+        (tucked.Model, tucked.Colours, tucked.Hat) = (hair?.Model, hair?.Colours ?? [], hat.Model);
     }
 }
