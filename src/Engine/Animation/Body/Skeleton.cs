@@ -16,6 +16,10 @@ public sealed partial class Skeleton : Component
     /// <summary>How much of its width and depth a skirt loses between thighs and seat.</summary>
     static readonly Vector3 skirtOnSeat = new(0.18f, 0, 0.6f);
 
+    /// <summary>How much of their depth a skirt, and whatever is worn around the trunk, lose under whoever lies on their back.</summary>
+    const float SkirtOnBack = 0.5f,
+        TrunkOnBack = 0.14f;
+
     static readonly Vector3 EyesAboveHead = new(0, 0.1f, 0);
 
     readonly Vector3[] places = new Vector3[BoneNames.Count];
@@ -120,12 +124,15 @@ public sealed partial class Skeleton : Component
         // Clothes are modelled on the usual body; the palette stretches them to this one.
         var cut = usual.Rest;
         var builds = Measures.Builds;
+        float lying = Math.Max(0, Vector3.Transform(Vector3.UnitZ, turns[(int)Bone.Pelvis]).Y);
         for (int i = 0; i < palette.Length; i++)
         {
             var matrix = Matrix4x4.CreateFromQuaternion(turns[i]);
             var build = builds[i];
             if ((Bone)i is Bone.Skirt or Bone.LSkirt or Bone.RSkirt)
-                build *= Vector3.One - skirtOnSeat * sitting;
+                build *= Vector3.One - skirtOnSeat * sitting - Vector3.UnitZ * (SkirtOnBack * lying);
+            else if ((Bone)i is Bone.Pelvis or Bone.Hem or Bone.Spine or Bone.Spine1)
+                build.Z *= 1 - TrunkOnBack * lying;
             if ((Bone)i is Bone.Head or Bone.Hair)
                 build *= HeadBuild;
             if (build != Vector3.One)
