@@ -67,7 +67,7 @@ public sealed class OutfitTests : IDisposable
         var hair = SKColor.Parse("#8C3A30");
         Assert.Equal(skin, body.GetBodyPart(Legs)!.Rend!.ColourOf("_skin_legs"));
         var below = body.GetBodyPart(Hat)!.GameObj!.GetAllInChildren<SkinnedRenderer>().Single(part => part.Hat != null);
-        Assert.Equal(("Characters/HairBun", hair), (below.Model!.Name, below.ColourOf("hair")));
+        Assert.Equal(("HairBun", hair), (below.Model!.Name, below.ColourOf("hair")));
         var face = body.Object.GetInChildren<Face>()!.Look;
         Assert.Equal((skin, hair, hair, EyeShape.Almond, SKColor.Parse("#2F7FC4")), (face.Skin, face.Brows, face.Beard, face.EyeShape, face.Eyes));
         Assert.Equal(face, body.FaceWith(Inventory.LoadItemPrefab("item_eyes_almond")!, 3));
