@@ -1,3 +1,4 @@
+using Clipcaster.Engine.Interface;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Missions;
@@ -15,6 +16,8 @@ public sealed class UIHousingMission : Component
     {
         var mission = MissionManager.get.GetTrackedMissions().Where(IsAtHome).MinBy(mission => mission.missionType != MissionType.Main);
         box.Object.SetActive(mission != null);
+        // Without a mission nothing of the column is left free for it.
+        Get<Area>()!.IgnoreLayout = mission == null;
         if (mission != null)
             box.Initialize(mission);
     }
