@@ -93,7 +93,8 @@ public sealed partial class GameStateChannelStream
         if (isExhausted || Audience.TotalComments - lastCut < CommentsPerShot)
             return;
         lastCut = Audience.TotalComments;
-        var shot = GameHost.Current.Random.Pick([CameraType.CaptureCam, CameraType.CapturePortraitCam, CameraType.CaptureBackCam]);
+        // From the other side viewers would see a back, and at a desk nothing but screens.
+        var shot = GameHost.Current.Random.Pick([CameraType.CaptureCam, CameraType.CapturePortraitCam]);
         CameraManager.get?.EnableCamera(shot, cameraMark, cameraMark);
     }
 }

@@ -63,7 +63,12 @@ public sealed partial class GameStateChannelStream : GameStateBase
         videoData.TakeInScene();
         videoData.currentDiscoveryValue = DataManager.get.db.ScreenplayDiscovery.GetByID(screenplay.Name)?.accum_score ?? 0;
         Audience = new StreamAudience(StreamAudience.InitialViewers(videoData.trends, screenplay), screenplay.channelMode);
-        Streams.streamingInfo = new Streaming();
+        Streams.streamingInfo = new Streaming
+        {
+            waitingFollowers = Streams.GetSubsRequestingStreaming(),
+            energyBefore = DataManager.get.energy.CurrentEnergy,
+            moodBefore = DataManager.get.subs.SubsEngagement,
+        };
         Streams.CheckStreamersUpdate();
 
         TimeManager.get.TimeScale = ETimeScale.X0;

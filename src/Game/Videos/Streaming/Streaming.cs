@@ -18,6 +18,13 @@ public sealed class Streaming
     /// <summary>The place among those who were live, from 1; 0 when the night cut the stream short.</summary>
     public int finalRanking;
 
+    /// <summary>How many followers had asked for a stream when this one began.</summary>
+    public int waitingFollowers;
+
+    /// <summary>The player's energy and the followers' mood when the stream began.</summary>
+    public float energyBefore;
+    public int moodBefore;
+
     /// <summary>Whether the stream was discarded rather than kept as a video.</summary>
     public bool isCanceled;
     public string screenplay = "";

@@ -21,6 +21,9 @@ public static partial class ScreenOpeners
             maxViewers = 123_456,
             finalRanking = 2,
             streamingScore = 0.9f,
+            waitingFollowers = 1_234_567,
+            energyBefore = DataManager.get.energy.CurrentEnergy + 12,
+            moodBefore = DataManager.get.subs.SubsEngagement,
         };
         Game.Videos.GameStateStreamingResultScreen.Open(dayEnded: false);
         game.Play(0.6f);

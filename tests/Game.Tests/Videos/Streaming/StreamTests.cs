@@ -1,5 +1,8 @@
 using System.Numerics;
 using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Rendering;
+using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Items;
@@ -42,15 +45,28 @@ public class StreamTests
         var screen = game.BeginStream();
         double began = game.Clock.Time;
         Assert.True(TimeManager.get.TimeIsPaused);
-        game.AnswerLines(screen, 30);
+        game.AnswerLines(
+            screen,
+            30,
+            line =>
+            {
+                // Whatever the cuts, viewers see the player's face.
+                var player = PlayerManager.get.Player!;
+                Assert.InRange(Vector3.Dot(Camera.Main!.Object.Position - player.Position, player.Forward), 1, 10);
+                game.AnswerByKey(line);
+            }
+        );
         game.KeepPicture("stream");
         // The wish that it grants cannot burst meanwhile.
         game.Assets.Load<TimeEvent>("HourChanged")!.Broadcast();
         Assert.Equal(99.9f, Data.saveGame.streaming_request);
         game.AnswerLines(screen);
         Assert.InRange(game.Clock.Time - began, 60, 130);
-        game.WaitForStreamResult();
+        var result = game.WaitForStreamResult();
         game.KeepPicture("stream-result");
+        // Three for any stream and five for a good one.
+        Assert.Equal("+8", result.Object.Find("Mood")!.Find("Value")!.Get<Label>()!.Text);
+        Assert.Contains(" 602", result.Object.Find("Wish")!.Get<Label>()!.Text);
 
         var stream = Data.streaming.streamingInfo!;
         Assert.Equal((4, 1f), (stream.numCompletedEmoji, stream.streamingScore));

@@ -19,11 +19,17 @@ public sealed class UIStreamingResult : UIScreen
     Label TotalMoney = null!,
         totalSubs = null!,
         MaxViewers = null!,
-        FinalRanking = null!;
+        FinalRanking = null!,
+        energySpent = null!,
+        moodChange = null!;
 
     /// <summary>Says how the rewards came about.</summary>
     [Authored]
     Label summary = null!;
+
+    /// <summary>Tells of the followers who had asked for the stream.</summary>
+    [Authored]
+    Label wish = null!;
 
     [Authored]
     Template clipPrefab = null!;
@@ -111,6 +117,10 @@ public sealed class UIStreamingResult : UIScreen
         // Whoever falls asleep on the air never learns them.
         MaxViewers.Text = stream.maxViewers > 0 ? LocaleManager.formatNumber(stream.maxViewers) : "-";
         FinalRanking.Text = stream.finalRanking > 0 ? LocaleManager.formatNumber(stream.finalRanking) : "-";
+        energySpent.Text = LocaleManager.formatNumber((long)MathF.Round(stream.energyBefore - DataManager.get.energy.CurrentEnergy));
+        int change = DataManager.get.subs.SubsEngagement - stream.moodBefore;
+        moodChange.Text = (change > 0 ? "+" : "") + LocaleManager.formatNumber(change);
+        ShowWish();
         summary.Text = LocaleManager.getLiteral(
             State.GetData<UIStreamingResultData>()!.DayEnded ? "_ui_streaming_result_night"
                 : stream.numCompletedEmoji == 0 ? "_ui_streaming_result_nothing"
@@ -118,6 +128,16 @@ public sealed class UIStreamingResult : UIScreen
             LocaleManager.formatNumber(stream.numCompletedEmoji),
             LocaleManager.formatNumber(videoData.screenplaySelectedLevel!.emojisAmount.Count),
             LocaleManager.formatNumber(stream.streamingScore * 100, 0)
+        );
+    }
+
+    /// <summary>Any stream that the night doesn't cut short ends the wish, but only one that fills all goals contents them.</summary>
+    void ShowWish()
+    {
+        wish.Object.SetActive(stream.waitingFollowers > 0 && !State.GetData<UIStreamingResultData>()!.DayEnded);
+        wish.Text = LocaleManager.getLiteral(
+            stream.numCompletedEmoji < videoData.screenplaySelectedLevel!.emojisAmount.Count ? "_ui_streaming_result_grumble" : "_ui_streaming_result_granted",
+            LocaleManager.formatNumber(stream.waitingFollowers)
         );
     }
 
