@@ -31,6 +31,10 @@ public sealed class UICommonTrendingPanel : Component, IGameEventListener
     [Authored]
     bool m_removeGrayTrends = true;
 
+    /// <summary>Explains the mark of those that were in a video today, as long as there is such a chip.</summary>
+    [Authored]
+    SceneObject? spentNote;
+
     [Authored]
     GenericEvent? endedHackingEvent;
 
@@ -83,6 +87,7 @@ public sealed class UICommonTrendingPanel : Component, IGameEventListener
         _repeatedTrendType[kind] = _repeatedTrendType.GetValueOrDefault(kind) + 1;
         int colour = chip.SetTrend(trend, show_combo, forced_popularity, showtrendAsWasted);
         _trends[trend] = chip;
+        ExplainSpentChips();
         if (sorted)
             Sort();
         return colour;
@@ -152,6 +157,7 @@ public sealed class UICommonTrendingPanel : Component, IGameEventListener
         if (chip.Data is { } row && _repeatedTrendType.TryGetValue(row.Category, out int count))
             _repeatedTrendType[row.Category] = Math.Max(0, count - 1);
         chip.Object.Destroy();
+        ExplainSpentChips();
     }
 
     public void ClearTrends()
@@ -160,6 +166,7 @@ public sealed class UICommonTrendingPanel : Component, IGameEventListener
             chip.Object.Destroy();
         _trends.Clear();
         _repeatedTrendType.Clear();
+        ExplainSpentChips();
     }
 
     public void ToggleTrendsInfo()
@@ -186,6 +193,8 @@ public sealed class UICommonTrendingPanel : Component, IGameEventListener
     protected override void WhenDisabled() => endedHackingEvent?.RemoveListener(this);
 
     static int PopularityOf(TrendName trend) => Tables?.TrendData.GetByTrend(trend)?.GetPopularity() ?? int.MinValue;
+
+    void ExplainSpentChips() => spentNote.OrNull()?.SetActive(Chips.Any(chip => chip.IsSpent));
 
     void Sort()
     {

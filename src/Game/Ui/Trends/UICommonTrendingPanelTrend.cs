@@ -54,6 +54,9 @@ public class UICommonTrendingPanelTrend : Component
     public int TrendPopularity { get; protected set; }
     public TrendData? Data { get; private set; }
 
+    /// <summary>Whether it shows that the trend was in a video today, and would earn more if it had not been.</summary>
+    public bool IsSpent { get; private set; }
+
     public virtual TrendName GetTrend() => Data?.trend ?? TrendName.None;
 
     internal bool IsCapturable => bufoActive is { ActiveSelf: true } || bufoUsed is { ActiveSelf: true };
@@ -120,6 +123,7 @@ public class UICommonTrendingPanelTrend : Component
     {
         Fade(m_name);
         Fade(icon);
+        Fade(bars);
         if (background.Exists())
             background.Colour = background.Colour?.WithAlpha(Faded);
     }
@@ -166,6 +170,7 @@ public class UICommonTrendingPanelTrend : Component
     {
         var trends = Game.trends;
         bool published = trends.HasTrendBeenPublishedToday(trend.trend);
+        IsSpent = published && showCapturedAsWasted && TrendPopularity > 0;
         if (bufoActive.Exists() && bufoUsed.Exists() && bufoWasted.Exists())
         {
             bool used = trend.capturable && trends.IsUsedTrendToday(trend.trend);
@@ -185,6 +190,8 @@ public class UICommonTrendingPanelTrend : Component
             return;
         SetTrendTextAsWasted();
         SetGlimmoIconFaded();
+        if (IsSpent)
+            SetCapturedTrendUsedOnVideo();
     }
 
     void ShowInfo(TrendData trend)

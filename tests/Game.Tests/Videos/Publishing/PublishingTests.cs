@@ -96,6 +96,27 @@ public class PublishingTests
     }
 
     [Fact]
+    public void Whoever_makes_a_second_video_is_told_which_trends_the_first_has_used_up()
+    {
+        using var game = TestGame.StartAt(SceneType.Home_Basic, 12);
+        Data.db.TrendData.GetByTrend(TrendName.JustChatting)!.GetVariation().current_quality = 3;
+        foreach (bool isSecond in new[] { false, true })
+        {
+            OpenPublishing(game);
+            Assert.Equal(isSecond, game.Shows(LocaleManager.getLiteral("_ui_trends_spent")));
+            game.KeepPicture("publish-spent");
+            game.GetBackToWalking();
+            game.Use(LocaleManager.getLiteral("_ui_shortcuts_record_video"));
+            game.WaitForState(RecordingStates.Prepare);
+            game.Play(1);
+            Assert.Equal(isSecond, game.Shows(LocaleManager.getLiteral("_ui_trends_spent")));
+            game.KeepPicture("prepare-spent");
+            game.GetBackToWalking();
+            Projects.Published();
+        }
+    }
+
+    [Fact]
     public void The_figures_of_a_large_channel_fit_into_the_evenings_summary()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
@@ -343,9 +364,17 @@ public class PublishingTests
     [InlineData(1, 100, 30, "recording")]
     [InlineData(4, 10, 30, "editing")]
     [InlineData(4, 100, 1, "trends")]
-    public void Where_no_comment_fits_a_viewer_points_at_the_weakest_rating(int stars, int edit, float trends, string subject)
+    [InlineData(2, 100, 1, "recording", true)]
+    public void Where_no_comment_fits_a_viewer_points_at_the_weakest_rating_that_the_player_knows(
+        int stars,
+        int edit,
+        float trends,
+        string subject,
+        bool isNewcomer = false
+    )
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
+        Data.db.Variable.SetVariable(Gates.SocivaApp, isNewcomer ? 0 : 1);
         Video[] videos = [Projects.Edited(), Projects.Edited()];
         foreach (var video in videos)
             (video.score_recording, video.score_editor, video.score_trending) = (stars, edit, trends);

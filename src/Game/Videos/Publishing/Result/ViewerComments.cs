@@ -85,8 +85,11 @@ public static class ViewerComments
     static string Weakest(Video video)
     {
         bool isFull = video.GetScreenplay()?.CurrentLevel is { } level && video.score_recording >= level.emojisAmount.Count;
-        return video.EditingRating <= Math.Min(isFull ? video.TrendsRating : video.RecordingRating, video.TrendsRating) ? "editing"
-            : !isFull && video.RecordingRating <= video.TrendsRating ? "recording"
+        int recording = isFull ? Video.TopRating : video.RecordingRating;
+        // Nobody has told a newcomer of trends yet, so they only hear of them when the rest is perfect.
+        int trends = Gates.SocivaApp.IsSet ? video.TrendsRating : Video.TopRating - 1;
+        return video.EditingRating <= Math.Min(recording, trends) ? "editing"
+            : recording <= trends ? "recording"
             : "trends";
     }
 
