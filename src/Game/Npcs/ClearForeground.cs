@@ -26,7 +26,7 @@ public sealed class ClearForeground : Component
     [Authored]
     public float Depth { get; set; }
 
-    /// <summary>The two who are shown, between whom nobody else is seen either.</summary>
+    /// <summary>The two who are shown: nobody else is seen between them, or right before one of them.</summary>
     public (CharacterBase One, CharacterBase Other)? Pair { get; set; }
 
     /// <summary>The distance for passers-by, where they would walk right through what is shown.</summary>
@@ -80,7 +80,7 @@ public sealed class ClearForeground : Component
             return;
         bool isInTheWay =
             (DepthOf(body) < depth && Vector3.Distance(body.Object.Position, Object.Position) < 2 * depth)
-            || StandsBetweenPair(body)
+            || HidesPair(body)
             || Covers(body, subject)
             || Covers(body, partner);
         if (isInTheWay)
@@ -94,11 +94,11 @@ public sealed class ClearForeground : Component
     bool Covers(CharacterBase body, CharacterBase? filmed) =>
         filmed.Exists() && body != subject && body != partner && TwoShotCamera.StandsBetween(body.Object.Position, filmed.Object.Position, Object.Position);
 
-    bool StandsBetweenPair(CharacterBase body) =>
+    bool HidesPair(CharacterBase body) =>
         Pair is { One: var one, Other: var other }
         && body != one
         && body != other
         && one.Exists()
         && other.Exists()
-        && TwoShotCamera.StandsBetween(body.Object.Position, one.Object.Position, other.Object.Position);
+        && (TwoShotCamera.StandsBetween(body.Object.Position, one.Object.Position, other.Object.Position) || Covers(body, one) || Covers(body, other));
 }

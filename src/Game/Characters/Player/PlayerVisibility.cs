@@ -8,6 +8,9 @@ public sealed class PlayerVisibility : Component
 {
     public const float DefaultTimeVanish = 0.4f;
 
+    /// <summary>Seconds in which somebody makes way for a camera, which is on its way already.</summary>
+    const float TimeToClearView = 0.2f;
+
     readonly RepeatedTask fade;
     readonly WaitForObjectVanish waiter = new();
     readonly List<ModelRenderer> things = new(8);
@@ -42,7 +45,7 @@ public sealed class PlayerVisibility : Component
 
     protected override void EachFrame()
     {
-        veil = Math.Clamp(veil + (IsVeiled ? 1 : -1) * Host.Clock.RealDelta / DefaultTimeVanish, 0, 1);
+        veil = Math.Clamp(veil + Host.Clock.RealDelta / (IsVeiled ? TimeToClearView : -DefaultTimeVanish), 0, 1);
         float gone = MathF.Max(vanish, veil);
         if (gone == prevVanish)
             return;
