@@ -117,6 +117,11 @@ public class StagingTests
         Assert.True(drone.Get<NavAgent>()!.Warp(stranger.Object.Position));
         game.Frames(2);
         Assert.Equal((true, true, false), (IsVeiled(stranger), IsVeiled(drone), IsVeiled(TestGame.Person(ClipcasterID.Edgar).CharBase)));
+        // Nor does anybody who stands right before a face.
+        var edgar = TestGame.Person(ClipcasterID.Edgar).Object.Position;
+        stranger.Object.Position = edgar + 0.4f * Vector3.Normalize((camera.Position - edgar) with { Y = 0 });
+        game.Frames(2);
+        Assert.True(IsVeiled(stranger));
         game.ReadWholeTalk();
         game.WaitForFreeRoam();
         Assert.Equal((false, false), (IsVeiled(stranger), IsVeiled(drone)));
