@@ -142,8 +142,7 @@ public sealed class ItemPictures : IDisposable
 
     static MeshInstance MakeHead(SceneObject view, InventoryItemType type, FaceStyle? style)
     {
-        var face = view.Add<Face>();
-        face.Look = face.Look with { Skin = view.Host.Get<ItemPictures>().skin ?? face.Look.Skin };
+        var face = AddFace(view);
         if (style != null)
             face.Look = style.ChangeFor(type, style.colour)(face.Look);
         var head = new MeshInstance(Tinted(view.Host.Assets.Load<Model>(HeadModel)!, [])) { IsCharacter = true, Picture = face.Picture };
@@ -153,15 +152,23 @@ public sealed class ItemPictures : IDisposable
         return head;
     }
 
+    /// <summary>A face with the skin of whoever would wear what is shown.</summary>
+    static Face AddFace(SceneObject view)
+    {
+        var face = view.Add<Face>();
+        face.Look = face.Look with { Skin = view.Host.Get<ItemPictures>().skin ?? face.Look.Skin };
+        return face;
+    }
+
     /// <summary>Adds a body of this build, or a head of this form, without clothes.</summary>
     static void AddFigure(SceneObject view, InventoryItemType type, BodyStyle form, List<MeshInstance> parts)
     {
-        var (bones, face) = (view.Add<Skeleton>(), view.Add<Face>());
+        var (bones, face) = (view.Add<Skeleton>(), AddFace(view));
         (bones.Rig, bones.HeadBuild) = (form.man, form.head);
         bones.Take(BodyPose.Standing, 0);
         string[] models = type == InventoryItemType.Head ? [] : ["Characters/BareTorso", "Characters/BareLegs", "Characters/BareFeet"];
         foreach (var model in models.Select(name => view.Host.Assets.Load<Model>(name)!).Prepend(form.skull ?? view.Host.Assets.Load<Model>(HeadModel)!))
-            parts.Add(Posed(model.Mesh(model.Parts.Exists(part => part.Name == "Main") ? [new PartColour("Main", Theme.Teal)] : []), bones, face.Picture));
+            parts.Add(Posed(Tinted(model, model.Parts.Exists(part => part.Name == "Main") ? [new PartColour("Main", Theme.Teal)] : []), bones, face.Picture));
     }
 
     /// <summary>A piece of clothing or skin on a body that stands still.</summary>
