@@ -132,6 +132,7 @@ public sealed partial class UIEditorVideo : IGameEventListener
         int score = Score(clips);
         var withoutEach = clips.ConvertAll(clip => Score(Without(clip)));
         int hindrance = withoutEach.Exists(rest => rest > score) ? withoutEach.IndexOf(withoutEach.Max()) : -1;
+        var best = Video.GetBestCut(VideoData.Video.videoClips, points + clips.Sum(ClipEffects.TotalCost));
         bool areEffectsNew = HasEffectsYet && DataManager.get.db.Variable.GetVariable(GameStateVideoEditor.EffectsKnown) == 0;
 
         string subject =
@@ -148,6 +149,7 @@ public sealed partial class UIEditorVideo : IGameEventListener
             : spare.Exists(clip => clip.state == VideoClipState.Corrupt && HasBetterPlace(clip)) ? "spare"
             : connected < clips.Count && HasEffectsYet && points >= VideoEffectUtility.GetEffectCost(VideoEffect.InBumper) ? "bridge"
             : hindrance >= 0 ? "drop"
+            : best.Score > score ? "afresh"
             : clips.Exists(clip => clip.state == VideoClipState.Copyright) ? "copyright"
             : clips.Exists(clip => clip.state == VideoClipState.NotMonetization) ? "unpaid"
             : m_timelinePanel.Rating == Video.TopRating ? "perfect"
@@ -160,7 +162,9 @@ public sealed partial class UIEditorVideo : IGameEventListener
             "_ui_videoeditor_advice_" + subject,
             LocaleManager.formatNumber(connected),
             LocaleManager.formatNumber(connected + 1),
-            LocaleManager.formatNumber(hindrance + 1)
+            LocaleManager.formatNumber(hindrance + 1),
+            LocaleManager.formatNumber(best.Score),
+            LocaleManager.formatNumber(best.Clips)
         );
 
         List<VideoClip> Without(VideoClip clip) => clips.FindAll(other => other != clip);

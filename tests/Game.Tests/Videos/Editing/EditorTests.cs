@@ -126,6 +126,18 @@ public class EditorTests
     }
 
     [Fact]
+    public void Where_no_single_move_helps_the_advice_still_knows_of_a_better_cut()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var video = Projects.Add("000 5 100", "011 7 010", "110 7 010", "000 4 100", "101 8 000");
+        Open(game, video);
+
+        Click(game, "Recorded1", "Recorded3", "Recorded2");
+        Assert.Contains("better cut: 104 points with 2", Text("Advice"));
+        Assert.Equal((104, 2), Video.GetBestCut(video.videoClips, 100));
+    }
+
+    [Fact]
     public void Leaving_a_clip_out_is_advised_where_no_other_order_scores_as_much()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
