@@ -118,7 +118,7 @@ sealed partial class SimulatedCreator
     void Record(string screenplay)
     {
         game.ChooseScreenplay(screenplay);
-        game.PlayTake(take => game.Random.Chance(habits.Care) ? CardPlayers.BestVisible(take) : CardPlayers.AtRandom(take));
+        game.PlayTake(take => game.Random.Chance(habits.CareOn(Day)) ? CardPlayers.BestVisible(take) : CardPlayers.AtRandom(take));
         game.Click("Save");
         BeFree();
     }
@@ -128,7 +128,7 @@ sealed partial class SimulatedCreator
         GameStateVideoEditor.Open(project);
         game.WaitForScreen<UIEditorVideo>();
         var edit = PublishingStates.DataOf<UIVideoEditorData>(PublishingStates.Editor);
-        if (game.Random.Chance(habits.Care))
+        if (game.Random.Chance(habits.CareOn(Day)))
             Cutter.WithCare(edit);
         else
             Cutter.AsRecorded(edit);

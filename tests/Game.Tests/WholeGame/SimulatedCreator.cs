@@ -63,7 +63,7 @@ sealed partial class SimulatedCreator
     void HearFromTheStory()
     {
         // A mission takes its day, once the first day's are done.
-        while (story.TryPeek(out var date) && date.IsDue)
+        while (story.TryPeek(out var date) && date.IsDue && habits.DoesMission(date.day, Day))
         {
             story.Dequeue();
             Data.money.AddMoney(date.mission.PromisedMoney);
