@@ -33,7 +33,8 @@ public sealed class UIInventoryPC : UIInventoryBase
 
     protected override IEnumerable<UIStorageSpace> Grids => [m_bagStorage, .. sockets.Values];
 
-    static string? InstalledStick => Belongings.GetInventoryByType(Computer, InventoryItemType.USB).FirstOrDefault()?.id_item;
+    /// <summary>The stick that is plugged in, if there is one.</summary>
+    internal static string? InstalledStick => Belongings.GetInventoryByType(Computer, InventoryItemType.USB).FirstOrDefault()?.id_item;
 
     public static void ShowUpload(Template? screen) => UIManager.get.monitorScreens.ShowScreen(screen, MonitorScreenID.PC, 0, UploadSeconds);
 

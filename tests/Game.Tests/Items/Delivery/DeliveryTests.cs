@@ -1,6 +1,7 @@
 using System.Numerics;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Videos;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.House;
@@ -221,5 +222,22 @@ public class DeliveryTests
         game.WaitForState(Game.Videos.RecordingStates.Prepare);
         Assert.Equal((InventorySpace.Bag, InventorySpace.WorkbenchComputer, null), (old.space, held.space, PlayerManager.get.EquippedItem));
         Assert.NotNull(UIManager.get.monitorScreens.currentScreen);
+    }
+
+    [Theory]
+    [InlineData("item_usb_beach_reel", "BeachReelFilm")]
+    [InlineData("item_usb_holiday", null)]
+    public void The_monitor_shows_the_film_that_is_on_a_stick(string stick, string? film)
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        PlayerManager.get.EquipItem(game.Give(stick).LoadItem()!);
+        game.Use("Plug in");
+        SceneObject Part(string name) => UIManager.get.monitorScreens.currentScreen!.Object.Find(name)!;
+        game.PlayUntil(
+            () => UIManager.get.monitorScreens.currentScreen.Exists() && (Part("Film").ActiveSelf || Part("Pictures").ActiveSelf),
+            what: "What is on it"
+        );
+        game.Play(0.1f);
+        Assert.Equal((film, film == null), (Part("Film").Get<VideoPlayer>()!.Movie?.Name, Part("Pictures").ActiveSelf));
     }
 }
