@@ -1,9 +1,12 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Navigation;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.Items;
+using Clipcaster.Game.Logic;
+using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.World;
 using static Clipcaster.Game.Npcs.ClipcasterID;
@@ -52,6 +55,46 @@ public class RoutineTests
             DataManager.get.saveGame.weather = weather;
             return Person(who).Walk.GetActiveCalendar()!.WalkPoint.ToString();
         }
+    }
+
+    [Fact]
+    public void Whoever_a_mission_leads_to_has_arrived_by_the_hour_that_it_names()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        DataManager.get.db.Variable.SetVariable("first_talk_to_katzia", 1);
+        var late = new SortedSet<string>();
+        foreach (var weather in new[] { Weather.SunnyInPhiladelphia, Weather.Rain })
+        foreach (int depot in new[] { 0, 1 })
+        {
+            DataManager.get.saveGame.weather = weather;
+            DataManager.get.db.Variable.SetVariable("depot_open", depot);
+            foreach (var step in game.Assets.LoadAll<MissionLogic>("Missions").SelectMany(mission => mission.Steps).Where(step => step.npc != None))
+            {
+                string text = LocaleManager.getLiteral(step.text.key);
+                if (Regex.Match(text, @"\((noon|\d+)(am|pm)?–") is not { Success: true, Groups: var said })
+                    continue;
+                int hour = said[1].Value == "noon" ? 12 : int.Parse(said[1].Value) % 12 + (said[2].Value == "pm" ? 12 : 0);
+                // The day begins with everybody where they belong.
+                if (hour <= 8)
+                    continue;
+                var (before, then) = (PlaceOf(step.npc, hour - 1), PlaceOf(step.npc, hour));
+                if (then.WalkPointScene == MissionPlaces.SceneOf(step.Spot) && before != then && HoursBetween(before, then, step.npc) is > 0.2f and var hours)
+                    late.Add($"{weather}, {hours:0.00} hours from {before}: {text}");
+            }
+        }
+        Assert.True(late.Count == 0, string.Join("\n", late));
+
+        static WalkPointName PlaceOf(ClipcasterID who, int hour)
+        {
+            TimeManager.get.CheatForceSetTime((hour - 7.9f) / 24);
+            return Person(who).Walk.GetActiveCalendar()!.WalkPoint;
+        }
+
+        static float HoursBetween(WalkPointName from, WalkPointName to, ClipcasterID who) =>
+            ScenePaths.get!.GetPath(from, to)!.GetPathDistance()
+            / Person(who).Walk.GetSimulationMoveSpeed()
+            / TimeManager.get.RealSecondsPerDay
+            * TimeManager.get.HoursPerDay;
     }
 
     [Fact]
@@ -317,13 +360,13 @@ public class RoutineTests
     [Fact]
     public void Whoever_the_player_was_sent_to_does_not_walk_off_before_their_eyes()
     {
-        using var game = StartAt(SceneType.Wedding_Garden, 9.9f);
+        using var game = StartAt(SceneType.Wedding_Garden, 8.9f);
         game.OpenMission("onboarding_photo");
         var paloma = Person(Paloma).Object;
         var place = paloma.Position;
         game.Play(1);
         game.StandBefore(paloma);
-        game.PlayUntil(() => TimeManager.get.Time.Hour + TimeManager.UIHourOffset >= 10, atMost: 20);
+        game.PlayUntil(() => TimeManager.get.Time.Hour + TimeManager.UIHourOffset >= 9, atMost: 20);
         game.Play(4);
         Assert.InRange(Vector3.Distance(paloma.Position, place), 0, 0.5f);
         PlayerManager.get.ThirdPersonCharacter!.Warp(PlayerManager.get.Player!.Position + new Vector3(-4, 0, 0), Quaternion.Identity);
@@ -334,7 +377,7 @@ public class RoutineTests
     [Fact]
     public void Whoever_waves_to_the_player_on_the_way_walks_on()
     {
-        using var game = StartAt(SceneType.Street_CityCenter, 9.8f);
+        using var game = StartAt(SceneType.Street_CityCenter, 8.8f);
         var paloma = Person(Paloma);
         game.PlayUntil(() => !paloma.CharBase.IsHiding, atMost: 60, what: "Paloma's coming by");
         game.Play(1);
