@@ -64,7 +64,7 @@ public sealed class ItemActionWorkbenchPC : ItemActionWorkbench
 
     IEnumerator<Wait?> LookAndRecord(MonitorScreen monitor)
     {
-        const float Seconds = 6;
+        const float Seconds = 6.6f;
         GameStateManager.get.ChangeGameState(FreeRoamStates.NoControl);
         var view = new SceneObject("View of the stick's pictures");
         view.SetActive(false);

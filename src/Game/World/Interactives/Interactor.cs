@@ -100,7 +100,8 @@ public sealed class Interactor : Component
         // While a place loads, the player is not at the point of arrival yet.
         if (!QuorelController.IsLoading)
             FollowZones();
-        if (GameStateManager.get.IsInIdleState)
+        // Like the HUD, hints wait until the drone has greeted a new player.
+        if (GameStateManager.get.IsInIdleState && Gates.CharacterMade.IsSet)
             Look();
     }
 
