@@ -360,13 +360,13 @@ public class RoutineTests
     [Fact]
     public void Whoever_the_player_was_sent_to_does_not_walk_off_before_their_eyes()
     {
-        using var game = StartAt(SceneType.Wedding_Garden, 8.9f);
+        using var game = StartAt(SceneType.Wedding_Garden, 9.9f);
         game.OpenMission("onboarding_photo");
         var paloma = Person(Paloma).Object;
         var place = paloma.Position;
         game.Play(1);
         game.StandBefore(paloma);
-        game.PlayUntil(() => TimeManager.get.Time.Hour + TimeManager.UIHourOffset >= 9, atMost: 20);
+        game.PlayUntil(() => TimeManager.get.Time.Hour + TimeManager.UIHourOffset >= 10, atMost: 20);
         game.Play(4);
         Assert.InRange(Vector3.Distance(paloma.Position, place), 0, 0.5f);
         PlayerManager.get.ThirdPersonCharacter!.Warp(PlayerManager.get.Player!.Position + new Vector3(-4, 0, 0), Quaternion.Identity);
@@ -377,7 +377,7 @@ public class RoutineTests
     [Fact]
     public void Whoever_waves_to_the_player_on_the_way_walks_on()
     {
-        using var game = StartAt(SceneType.Street_CityCenter, 8.8f);
+        using var game = StartAt(SceneType.Street_CityCenter, 9.8f);
         var paloma = Person(Paloma);
         game.PlayUntil(() => !paloma.CharBase.IsHiding, atMost: 60, what: "Paloma's coming by");
         game.Play(1);

@@ -43,15 +43,15 @@ public class GuidanceTests
     [Fact]
     public void Nobody_is_sent_to_meet_a_person_who_is_on_the_way()
     {
-        using var game = TestGame.StartAt(SceneType.Street_CityCenter, 8);
+        using var game = TestGame.StartAt(SceneType.Street_CityCenter, 9);
         var mission = game.OpenMission("onboarding_photo");
         game.Play(1);
         Assert.Equal(SceneType.Wedding_Garden, MissionPlaces.SceneOf(MissionPlaces.SpotOf(mission)));
         // She would be gone when the tram arrives.
-        TimeManager.get.CheatForceSetTime(MathF.Floor(TimeManager.get.Time.Value) + 0.8f / TimeManager.get.HoursPerDay);
+        TimeManager.get.CheatForceSetTime(MathF.Floor(TimeManager.get.Time.Value) + 1.8f / TimeManager.get.HoursPerDay);
         Assert.Equal(SceneType.Street_CityCenter, MissionPlaces.SceneOf(MissionPlaces.SpotOf(mission)));
 
-        new Newcomer(game).WaitUntil(hour: 9);
+        new Newcomer(game).WaitUntil(hour: 10);
         game.Play(2);
         game.ExpectOnHUD("Paloma is on the way there");
         Assert.Equal(SceneType.Street_CityCenter, MissionPlaces.SceneOf(MissionPlaces.SpotOf(mission)));
