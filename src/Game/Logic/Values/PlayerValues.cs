@@ -12,11 +12,11 @@ public sealed class MoneyValueNode : BaseVariableNode
     float value => Data.money.GetMoney();
 }
 
-/// <summary>The title of the player's newest video that is online.</summary>
+/// <summary>The title of one of the player's newest videos that are online.</summary>
 public sealed class LatestVideoValueNode : BaseVariableNode
 {
     [Output]
-    string value => Data.db.Video.Latest?.title ?? "";
+    string value => Data.db.Video.OneOfTheLatest?.title ?? "";
 }
 
 public sealed class TalentPointsValueNode : BaseVariableNode
