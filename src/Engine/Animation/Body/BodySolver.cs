@@ -83,7 +83,22 @@ readonly ref struct BodySolver(Rig rig, Vector3[] places, Quaternion[] turns)
         turns[(int)Bone.Skirt] = pelvis * Quaternion.CreateFromAxisAngle(Vector3.UnitX, -lifted);
         ClearCloth(Bone.LThigh, Bone.LSkirt, 1 - sitting);
         ClearCloth(Bone.RThigh, Bone.RSkirt, 1 - sitting);
+        var calves = Quaternion.Slerp(turns[(int)Bone.LCalf], turns[(int)Bone.RCalf], 0.5f);
+        Hang(Bone.Train, Bone.Skirt, calves, sitting);
+        Hang(Bone.LTrain, Bone.LSkirt, turns[(int)Bone.LCalf], sitting);
+        Hang(Bone.RTrain, Bone.RSkirt, turns[(int)Bone.RCalf], sitting);
         return sitting;
+    }
+
+    /// <summary>
+    /// Lets the lower part of a long skirt go on where the upper one ends, turned like the calves of whoever sits. Of whoever walks
+    /// it hangs down, or the thighs would tear its sides apart.
+    /// </summary>
+    void Hang(Bone train, Bone skirt, Quaternion calf, float sitting)
+    {
+        const float Down = 0.75f;
+        places[(int)train] = places[(int)skirt] + Vector3.Transform(rest[(int)train] - rest[(int)skirt], turns[(int)skirt]);
+        turns[(int)train] = Quaternion.Slerp(Quaternion.Slerp(turns[(int)skirt], turns[(int)Bone.Skirt], Down), calf, sitting);
     }
 
     void ClearCloth(Bone thigh, Bone skirt, float weight)

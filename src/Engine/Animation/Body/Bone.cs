@@ -18,6 +18,9 @@ public enum Bone
 
     /// <summary>Stays with the pelvis, and lies flat on the thighs of whoever sits.</summary>
     Skirt,
+
+    /// <summary>Goes on where <see cref="Skirt"/> ends at the knees, and hangs down from there when its wearer sits.</summary>
+    Train,
     LClavicle,
     LUpperArm,
     LForearm,
@@ -31,6 +34,7 @@ public enum Bone
 
     /// <summary>What the cloth over a thigh follows: the thigh, but flat when it is sat on.</summary>
     LSkirt,
+    LTrain,
     RClavicle,
     RUpperArm,
     RForearm,
@@ -42,11 +46,12 @@ public enum Bone
     RFoot,
     RToe,
     RSkirt,
+    RTrain,
 }
 
 public static class BoneNames
 {
-    public const int Count = (int)Bone.RSkirt + 1;
+    public const int Count = (int)Bone.RTrain + 1;
 
     /// <summary>From a bone of the left side to the same one of the right.</summary>
     public const int SideSize = Bone.RClavicle - Bone.LClavicle;

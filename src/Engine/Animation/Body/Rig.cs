@@ -67,6 +67,7 @@ public sealed class Rig : DataAsset
         at[(int)Bone.Hair] = new(0, Hips + 0.64f, -0.15f);
         at[(int)Bone.Hem] = at[(int)Bone.Pelvis];
         at[(int)Bone.Skirt] = new(0, Hips, 0.015f);
+        at[(int)Bone.Train] = new(0, Ankle + Calf, 0.015f);
         for (int side = 0; side < 2; side++)
         {
             int sign = side == 0 ? 1 : -1;
@@ -78,6 +79,7 @@ public sealed class Rig : DataAsset
             Put(Bone.LThumb, Shoulder, Hips + 0.332f - UpperArm - Forearm - 0.018f, 0.018f);
             Put(Bone.LThigh, HipJoint, Ankle + Calf + Thigh, 0);
             Put(Bone.LSkirt, HipJoint, Ankle + Calf + Thigh, 0.015f);
+            Put(Bone.LTrain, HipJoint, Ankle + Calf, 0.015f);
             Put(Bone.LCalf, HipJoint, Ankle + Calf, 0);
             Put(Bone.LFoot, HipJoint, Ankle, 0);
             Put(Bone.LToe, HipJoint, 0.02f, 0.085f);
@@ -92,7 +94,7 @@ public sealed class Rig : DataAsset
         var usual = new Rig();
         var all = new Vector3[BoneNames.Count];
         Array.Fill(all, Vector3.One);
-        all[(int)Bone.Pelvis] = all[(int)Bone.Hem] = all[(int)Bone.Skirt] = new(HipsBuild.X, 1, HipsBuild.Y);
+        all[(int)Bone.Pelvis] = all[(int)Bone.Hem] = all[(int)Bone.Skirt] = all[(int)Bone.Train] = new(HipsBuild.X, 1, HipsBuild.Y);
         all[(int)Bone.Spine] = all[(int)Bone.Spine1] = new(WaistBuild.X, 1, WaistBuild.Y);
         all[(int)Bone.Spine2] = new(ChestBuild.X, 1, ChestBuild.Y);
         for (int side = 0; side <= BoneNames.SideSize; side += BoneNames.SideSize)
@@ -100,7 +102,7 @@ public sealed class Rig : DataAsset
             all[(int)Bone.LUpperArm + side] = new(LimbBuild.X, UpperArm / usual.UpperArm, LimbBuild.X);
             all[(int)Bone.LForearm + side] = new(LimbBuild.X, Forearm / usual.Forearm, LimbBuild.X);
             all[(int)Bone.LThigh + side] = new(LimbBuild.Y, Thigh / usual.Thigh, LimbBuild.Y);
-            all[(int)Bone.LSkirt + side] = all[(int)Bone.Pelvis];
+            all[(int)Bone.LSkirt + side] = all[(int)Bone.LTrain + side] = all[(int)Bone.Pelvis];
             all[(int)Bone.LCalf + side] = new(LimbBuild.Y, Calf / usual.Calf, LimbBuild.Y);
         }
         return all;

@@ -129,7 +129,7 @@ public sealed partial class Skeleton : Component
         {
             var matrix = Matrix4x4.CreateFromQuaternion(turns[i]);
             var build = builds[i];
-            if ((Bone)i is Bone.Skirt or Bone.LSkirt or Bone.RSkirt)
+            if ((Bone)i is Bone.Skirt or Bone.LSkirt or Bone.RSkirt or Bone.Train or Bone.LTrain or Bone.RTrain)
                 build *= Vector3.One - skirtOnSeat * sitting - Vector3.UnitZ * (SkirtOnBack * lying);
             else if ((Bone)i is Bone.Pelvis or Bone.Hem or Bone.Spine or Bone.Spine1)
                 build.Z *= 1 - TrunkOnBack * lying;

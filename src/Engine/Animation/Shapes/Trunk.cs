@@ -120,7 +120,9 @@ public sealed class Trunk : Shape
                 return new((int)Bone.Pelvis, (int)Bone.Skirt, (0.02f - height) / (0.02f - LegsBegin));
             float down = Math.Clamp((LegsBegin - height) / 0.14f, 0, 1),
                 side = Math.Clamp(MathF.Abs(point.X) / 0.09f, 0, 1);
-            return new((int)Bone.Skirt, (int)(point.X > 0 ? Bone.LSkirt : Bone.RSkirt), Legs * down * side * (2 - side));
+            bool isBelowKnees = point.Y < OnBone.Cut.RestOf(Bone.Train).Y;
+            var (middle, left, right) = isBelowKnees ? (Bone.Train, Bone.LTrain, Bone.RTrain) : (Bone.Skirt, Bone.LSkirt, Bone.RSkirt);
+            return new((int)middle, (int)(point.X > 0 ? left : right), Legs * down * side * (2 - side));
         }
         if (height <= spine[0].Height)
             return new((int)spine[0].Bone);
