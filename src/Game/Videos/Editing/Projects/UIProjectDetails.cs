@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Channels;
 using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Videos;
@@ -34,6 +35,10 @@ public sealed class UIProjectDetails : Component
     [Authored]
     UIVideoRatings ratings = null!;
 
+    /// <summary>Tells whoever has all stars where there are more.</summary>
+    [Authored]
+    Label nextLevel = null!;
+
     public void Show(Video project)
     {
         var db = DataManager.get.db;
@@ -53,5 +58,9 @@ public sealed class UIProjectDetails : Component
         uiTrendsPanel.ClearTrends();
         uiTrendsPanel.AddTrends([.. project.LoadTrends(db).Select(row => row.trend)], limit: numTrendsLimit);
         ratings.ShowProject(project);
+        var screenplay = project.GetScreenplay();
+        var next = project.HasAllStars && screenplay!.channelType != ChannelType.streemo ? screenplay.GetNextScreenplayLevel(screenplay.CurrentLevel!) : null;
+        nextLevel.Object.SetActive(next != null);
+        nextLevel.Text = next?.HowToReachIt ?? "";
     }
 }

@@ -18,6 +18,9 @@ public sealed partial class Video
 
     public int RecordingRating => 2 * score_recording;
 
+    /// <summary>Whether the recording has every star that the level of its screenplay gives.</summary>
+    public bool HasAllStars => GetScreenplay()?.CurrentLevel is { } level && score_recording >= level.emojisAmount.Count;
+
     public int EditingRating => GetScoreRangeEditor(score_editor);
 
     /// <summary>Whether the home counts: it is in the picture, and the story has come to where viewers notice it.</summary>

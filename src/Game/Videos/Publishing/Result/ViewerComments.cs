@@ -84,8 +84,7 @@ public static class ViewerComments
     /// <summary>What could be better. With every goal reached, it is not the recording, however few stars a beginner's level has to give.</summary>
     static string Weakest(Video video)
     {
-        bool isFull = video.GetScreenplay()?.CurrentLevel is { } level && video.score_recording >= level.emojisAmount.Count;
-        int recording = isFull ? Video.TopRating : video.RecordingRating;
+        int recording = video.HasAllStars ? Video.TopRating : video.RecordingRating;
         // Nobody has told a newcomer of trends yet, so they only hear of them when the rest is perfect.
         int trends = Gates.SocivaApp.IsSet ? video.TrendsRating : Video.TopRating - 1;
         return video.EditingRating <= Math.Min(recording, trends) ? "editing"

@@ -48,6 +48,17 @@ public sealed class ScreenplayLevel
     [Authored]
     public List<EmojiAmount> emojisAmount = [];
 
+    /// <summary>Tells the player of a recording's next level: its stars, and how many cards they still have to find for it.</summary>
+    public string HowToReachIt =>
+        LocaleManager.getLiteral(
+            "_ui_next_screenplay_level_cards",
+            LocaleManager.formatNumber(
+                Math.Max(0, numRequiredScore - DataManager.get.db.ReactionUnlocked.GetAllUnlockedReactions(skipTalentReactions: true).Count)
+            ),
+            LocaleManager.formatNumber(level),
+            LocaleManager.formatNumber(emojisAmount.Count)
+        );
+
     public int GetEnergyCost() => energyCost * (100 - DataManager.get.db.Badges.GetBadgeValue(BadgeType.Unstoppable, 0)) / 100;
 
     /// <summary>Makes a trend popular for today.</summary>

@@ -151,14 +151,6 @@ public sealed class UIDronResultPanel : Component
     void ShowNextLevel(ScreenplayLevel? next)
     {
         nextLevelScreenplayText.Object.SetActive(next != null);
-        if (next == null)
-            return;
-        int missing = next.numRequiredScore - DataManager.get.db.ReactionUnlocked.GetAllUnlockedReactions(skipTalentReactions: true).Count;
-        nextLevelScreenplayText.Text = LocaleManager.getLiteral(
-            "_ui_next_screenplay_level_cards",
-            LocaleManager.formatNumber(Math.Max(0, missing)),
-            LocaleManager.formatNumber(next.level),
-            LocaleManager.formatNumber(next.emojisAmount.Count)
-        );
+        nextLevelScreenplayText.Text = next?.HowToReachIt ?? "";
     }
 }
