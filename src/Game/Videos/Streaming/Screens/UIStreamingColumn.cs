@@ -17,6 +17,10 @@ public sealed class UIStreamingColumn : Component
     Template m_pulsationBox = null!,
         m_chatText_Preview = null!;
 
+    /// <summary>Words that rise through the lanes and want no answer.</summary>
+    [Authored]
+    Template breather = null!;
+
     /// <summary>From one place to the next.</summary>
     [Authored]
     float spacing;
@@ -63,8 +67,8 @@ public sealed class UIStreamingColumn : Component
         if (line.IsBlank)
             return null;
         if (line.Asks == null)
-            return Write(line, Object);
-        Write(line, feed);
+            return Write(line, breather, Object);
+        Write(line, m_chatText_Preview, feed);
         if (feed.Children.Count > feedLength)
             feed.Children[0].DestroyNow();
         var box = m_pulsationBox.Instantiate<UIStreamingPulsationBox>(Object)!;
@@ -72,9 +76,9 @@ public sealed class UIStreamingColumn : Component
         return box.Object;
     }
 
-    SceneObject Write(ChatComment line, SceneObject parent)
+    SceneObject Write(ChatComment line, Template look, SceneObject parent)
     {
-        var text = m_chatText_Preview.Instantiate<UIStreamingChatText>(parent)!;
+        var text = look.Instantiate<UIStreamingChatText>(parent)!;
         text.SetName(chatIndex++);
         text.SetComment(line.Words);
         return text.Object;
