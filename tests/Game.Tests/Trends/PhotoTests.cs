@@ -266,6 +266,29 @@ public sealed class PhotoTests : IDisposable
         Assert.InRange(ThirdPersonCharacter.Angle((Player.Position - camera.Position) with { Y = 0 }, (tower.Sight - camera.Position) with { Y = 0 }), 8, 22);
     }
 
+    [Theory]
+    [InlineData(3, -2, true)]
+    // The houses of the harbour stand between.
+    [InlineData(-19.5f, 4, false)]
+    public void A_landmark_counts_from_wherever_the_photo_shows_it(float x, float z, bool isSeen)
+    {
+        game.Travel(SceneType.Street_CityPort);
+        PlayerManager.get.ThirdPersonCharacter!.Warp(new Vector3(x, 0, z), Quaternion.Identity);
+        game.RaiseCamera();
+        var tower = game.Scenes.FindAll<InterestObject>().Find(sight => sight.IsLandmark)!;
+        Assert.False(tower.Reaches(Player.Position));
+        var counted = new HashSet<(bool InPicture, bool Counts)>();
+        for (int step = 0; step < 24; step++)
+        {
+            CameraManager.get!.Orbit(degrees: 15, rise: 0);
+            game.Play(0.2f);
+            bool counts = DataManager.get.trends.GetSceneTrends(Player.Position, screenplay: null).Contains(TrendName.Lighthouse);
+            counted.Add((!CameraManager.get.LeavesOut(tower.Sight), counts));
+        }
+        Assert.Equal(isSeen, counted.Contains((true, true)));
+        Assert.True(isSeen || counted.Contains((true, false)));
+    }
+
     [Fact]
     public void A_quick_capture_takes_the_picture_by_itself_unless_the_player_has_left()
     {

@@ -75,7 +75,10 @@ public sealed partial class CameraManager
         customControlEnabled = false;
     }
 
-    /// <summary>Whether a picture of the player, as the camera is set up for one now, leaves out what is at this place.</summary>
+    /// <summary>Whether the camera is set up for a picture of the player.</summary>
+    public bool IsFilming => currentCamera is CameraType.CaptureCam or CameraType.CapturePortraitCam or CameraType.CaptureBackCam && currentVCamera.Exists();
+
+    /// <summary>Whether that picture leaves out what is at this place.</summary>
     public bool LeavesOut(Vector3 place)
     {
         // Metres by which things reach farther than their middle.
@@ -83,9 +86,9 @@ public sealed partial class CameraManager
         const float WidthOfPicture = 16f / 9;
         // What is just cut off at the top or the bottom still shows a part.
         const float Rim = 1.1f;
-        if (currentCamera is not (CameraType.CaptureCam or CameraType.CapturePortraitCam or CameraType.CaptureBackCam) || !currentVCamera.Exists())
+        if (!IsFilming)
             return false;
-        var pose = currentVCamera.Pose;
+        var pose = currentVCamera!.Pose;
         var way = place - pose.Position;
         var aside = Vector3.Normalize(Vector3.Cross(pose.Forward, Vector3.UnitY));
         float depth = Vector3.Dot(way, pose.Forward);

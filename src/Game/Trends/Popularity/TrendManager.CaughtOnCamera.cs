@@ -1,4 +1,5 @@
 using System.Numerics;
+using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Channels;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Input;
@@ -33,7 +34,11 @@ public sealed partial class TrendManager
         List<TrendName> found = [scene.sceneConfig.OrNull()?.locationTrend ?? TrendName.None, .. PlayerManager.get.EquippedItem.OrNull()?.Trends ?? []];
         foreach (var thing in scene.VisibleObjects)
         {
-            if (thing.Get<InterestObject>() is { } interest && interest.Fits(screenplay) && interest.Reaches(position) && IsShown(interest))
+            if (
+                thing.Get<InterestObject>() is { } interest
+                && interest.Fits(screenplay)
+                && (interest.Reaches(position) && IsShown(interest) || IsSeenFromAfar(interest))
+            )
                 found.AddRange(interest.trends ?? []);
             // Games and consoles count when they are played, not where they stand.
             if (thing.Get<Item>() is { itemType: not (InventoryItemType.VideoGame or InventoryItemType.Console) } item && IsNear(thing))
@@ -86,6 +91,22 @@ public sealed partial class TrendManager
     /// </summary>
     static bool IsShown(InterestObject interest) =>
         interest.ignoreDistance || PlayerManager.get.CharacterBase.OrNull() is not { IsStanding: true } || CameraManager.get?.LeavesOut(interest.Sight) != true;
+
+    /// <summary>Whether the picture shows a part of it, wherever in the place one films, and no house hides that.</summary>
+    static bool IsSeenFromAfar(InterestObject interest)
+    {
+        // Metres before a landmark within which things belong to it.
+        const float Surroundings = 3;
+        if (!interest.IsLandmark || CameraManager.get is not { IsFilming: true } cameras)
+            return false;
+        var lens = cameras.currentVCamera!.Pose.Position;
+        var things = interest.Host.Scenes.FindAll<ModelRenderer>().FindAll(static thing => thing.Visible);
+        return new[] { 0, 0.5f, 1 }
+            .Select(share => interest.Sight + Vector3.UnitY * (share * interest.rises))
+            .Any(part => !cameras.LeavesOut(part) && !IsHidden(part));
+
+        bool IsHidden(Vector3 point) => things.Exists(thing => thing.Crosses(lens, point + Vector3.Normalize(lens - point) * Surroundings));
+    }
 
     /// <summary>What the player sits on or works at; at the computer also what is on the sticks in it.</summary>
     static IEnumerable<TrendName> GetAnchorTrends()

@@ -32,9 +32,16 @@ public sealed class InterestObject : Component
     [Authored]
     Vector3 seenAt;
 
+    /// <summary>Metres by which it rises from there.</summary>
+    [Authored]
+    public float rises { get; private set; }
+
     public Vector3 center => Object.Position + centerOffset;
 
     public Vector3 Sight => center + seenAt;
+
+    /// <summary>Whether it is so large that one sees it from afar.</summary>
+    public bool IsLandmark => seenAt != default;
 
     /// <summary>Adds the trends that it doesn't have yet.</summary>
     public void AddTrends(IEnumerable<TrendName> more) => trends = [.. (trends ?? []).Union(more)];
