@@ -15,8 +15,14 @@ public sealed partial class GameStateChannelStream
     Performer player = null!;
     Performer? target;
 
+    /// <summary>Degrees to the player's side from which the third camera looks: past the desk, and still at their face.</summary>
+    const float Aside = -30;
+
     /// <summary>What the cameras follow. They look from behind it, so it stands with its back to the viewers.</summary>
     SceneObject? cameraMark;
+
+    /// <summary>What the third camera follows, which looks from before it.</summary>
+    SceneObject? sideMark;
     int lastCut;
     bool isExhausted;
 
@@ -41,11 +47,10 @@ public sealed partial class GameStateChannelStream
         FlagIfExhausted();
         target = videoData.targetCharacterBase.OrNull() is { } guest && videoData.poses.pPoseTargetIdle.animator != null ? new Performer(guest, this) : null;
         target?.Hold(videoData.poses.pPoseTargetThink);
-        cameraMark = new SceneObject("Stream")
-        {
-            Position = Player.Object.Position,
-            Rotation = Player.Object.Rotation * Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI),
-        };
+        (cameraMark, sideMark) = (Mark(180), Mark(Aside));
+
+        static SceneObject Mark(float degrees) =>
+            new("Stream") { Position = Player.Object.Position, Rotation = Player.Object.Rotation * ValueText.Turn(0, degrees, 0) };
     }
 
     void FlagIfExhausted()
@@ -93,8 +98,8 @@ public sealed partial class GameStateChannelStream
         if (isExhausted || Audience.TotalComments - lastCut < CommentsPerShot)
             return;
         lastCut = Audience.TotalComments;
-        // From the other side viewers would see a back, and at a desk nothing but screens.
-        var shot = GameHost.Current.Random.Pick([CameraType.CaptureCam, CameraType.CapturePortraitCam]);
-        CameraManager.get?.EnableCamera(shot, cameraMark, cameraMark);
+        var shot = GameHost.Current.Random.Pick([CameraType.CaptureCam, CameraType.CapturePortraitCam, CameraType.CaptureBackCam]);
+        var mark = shot == CameraType.CaptureBackCam ? sideMark : cameraMark;
+        CameraManager.get?.EnableCamera(shot, mark, mark);
     }
 }

@@ -110,6 +110,7 @@ public sealed partial class GameStateChannelStream : GameStateBase
         Streams.videoCreator.DestroyCaptureCamera();
         createVideoItem.OnDestroyVideoItem();
         cameraMark.OrNull()?.Destroy();
+        sideMark.OrNull()?.Destroy();
         SoundManager.get.ChangeMusicScene();
         TimeManager.get.TimeScale = ETimeScale.X1;
     }

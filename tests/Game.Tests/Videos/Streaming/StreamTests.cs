@@ -45,22 +45,14 @@ public class StreamTests
         var screen = game.BeginStream();
         double began = game.Clock.Time;
         Assert.True(TimeManager.get.TimeIsPaused);
-        game.AnswerLines(
-            screen,
-            30,
-            line =>
-            {
-                // Whatever the cuts, viewers see the player's face.
-                var player = PlayerManager.get.Player!;
-                Assert.InRange(Vector3.Dot(Camera.Main!.Object.Position - player.Position, player.Forward), 1, 10);
-                game.AnswerByKey(line);
-            }
-        );
+        var views = new HashSet<CameraType>();
+        game.AnswerLines(screen, 30, Answer);
         game.KeepPicture("stream");
         // The wish that it grants cannot burst meanwhile.
         game.Assets.Load<TimeEvent>("HourChanged")!.Broadcast();
         Assert.Equal(99.9f, Data.saveGame.streaming_request);
-        game.AnswerLines(screen);
+        game.AnswerLines(screen, answer: Answer);
+        Assert.Equal(3, views.Count);
         Assert.InRange(game.Clock.Time - began, 60, 130);
         var result = game.WaitForStreamResult();
         game.KeepPicture("stream-result");
@@ -87,6 +79,15 @@ public class StreamTests
         Assert.True(MissionManager.get.IsCompletedMission(order));
         Assert.Empty(game.Scenes.FindAll<ClipCamera>());
         Assert.Equal(1, Data.db.Variable.GetVariable("ACH_STREAMING_LOW"));
+
+        // The camera changes, and each view shows the player's face.
+        void Answer(ChatComment line)
+        {
+            views.Add(CameraManager.get!.currentCamera);
+            var player = PlayerManager.get.Player!;
+            Assert.InRange(Vector3.Dot(Camera.Main!.Object.Position - player.Position, player.Forward), 1, 10);
+            game.AnswerByKey(line);
+        }
     }
 
     [Theory]
