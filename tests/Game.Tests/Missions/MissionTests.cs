@@ -135,6 +135,9 @@ public class MissionTests
         game.Press(Key.Down);
         game.Press(Key.Enter);
         game.Play(0.3f);
+        Assert.True(missions[2].tracking);
+        game.Press(Key.X);
+        game.Play(0.3f);
         game.Press(Key.Up);
         game.Press(Key.X);
         game.Play(0.3f);

@@ -80,7 +80,8 @@ public sealed class UIQuests : UIScreen
         foreach (var mission in missions)
         {
             var entry = m_questItem.Instantiate<UIQuestsItem>(list)!;
-            entry.Initialize(mission, () => Select(entry), () => ToggleTracking(entry));
+            // A press only shows what it is about: who looks up the next step would otherwise lose it from the HUD.
+            entry.Initialize(mission, () => Select(entry), onClick: null);
             entries.Add(entry);
         }
     }
