@@ -93,7 +93,8 @@ public sealed partial class RandomCharacterController
             Offers.RemoveListener(key);
         else
             Offers.AddListener(key, () => IsOnSeat || (onlyEmptyHands && PlayerManager.get.EquippedItem != null) ? null : talk, Talk);
-        Marker.Show(ForcedDialogue == null ? null : NPCTooltipIcon.Meet);
+        Marker.Show(HasOnlySmallTalk ? null : NPCTooltipIcon.Meet);
+        Get<InteractiveSpot>()!.IsMarked = !HasOnlySmallTalk;
     }
 
     /// <summary>One who walks stops for a player who stands and looks at them; nobody stops for one who hurries past.</summary>

@@ -59,7 +59,7 @@ public abstract partial class NPCController
             var spot = Get<World.InteractiveSpot>()!;
             // Nor does a guest who has come to talk make way for a parcel beside them, or fade before the camera.
             spot.IsSought = sign is NPCTooltipIcon.Order or NPCTooltipIcon.Mission || (sign is NPCTooltipIcon.Dialog && this is TalentNPCController);
-            spot.WantsWhatIsHeld = WantsWhatIsHeld;
+            (spot.IsMarked, spot.WantsWhatIsHeld) = (sign != null, WantsWhatIsHeld);
             // The sign hides while the hints are shown, which stand in the same place.
             Marker.Show(passing != null || Offers.State == World.EState.In || !Offers.Enabled ? null : sign);
             if (Marker.Shown is UIWorldTooltipsQuest shown && FindExpecting(null) is { } mission)

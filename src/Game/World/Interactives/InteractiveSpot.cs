@@ -49,6 +49,9 @@ public sealed class InteractiveSpot : Component
         }
     }
 
+    /// <summary>Somebody who has a sign over their head, whether or not it makes way for a hint just now.</summary>
+    public bool IsMarked { get; set; }
+
     /// <summary>The player holds what this person waits for, so they go before the counter that they stand behind.</summary>
     public bool WantsWhatIsHeld { get; set; }
 

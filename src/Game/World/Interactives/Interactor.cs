@@ -28,6 +28,9 @@ public sealed class Interactor : Component
     /// </summary>
     const float SideGlance = 0.6f;
 
+    /// <summary>Metres by which somebody with a sign over their head seems nearer than the chair or the jukebox beside them.</summary>
+    const float HeadStartOfMarked = 0.5f;
+
     /// <summary>From this alignment on one looks towards a thing.</summary>
     const float Ahead = 0.5f;
 
@@ -188,7 +191,7 @@ public sealed class Interactor : Component
                 continue;
             // The present thing holds on a little, so hints don't flicker between two, and a counter offers itself again after a purchase.
             float distance = spot.DistanceTo(here) - (spot.Object == (CurrentIteractive ?? used) ? 0.2f : 0);
-            float felt = distance + spot.givesWay - (spot.IsSought ? HeadStartOfSought : 0);
+            float felt = distance + spot.givesWay - (spot.IsSought ? HeadStartOfSought : spot.IsMarked ? HeadStartOfMarked : 0);
             var body = spot.Get<CharacterBase>();
             bool isBody = body != null;
             if (body is { IsFading: true })

@@ -78,6 +78,24 @@ public class GuidanceTests
     }
 
     [Fact]
+    public void Somebody_with_a_sign_over_their_head_goes_before_the_stool_beside_them()
+    {
+        using var game = TestGame.StartAt(SceneType.Bar_Ancla, 19.3f, 1);
+        var balta = TestGame.Person(ClipcasterID.Balta);
+        Assert.Equal(balta.Object, OfferedBesideThem());
+        balta.Row.ModifyRelationLevel(SocialRelationLevel.Buddy);
+        Assert.Equal("Ancla_Stool_3", OfferedBesideThem()?.Name);
+
+        SceneObject? OfferedBesideThem()
+        {
+            PlayerManager.get.ThirdPersonCharacter!.Warp(balta.Object.Position + new Vector3(0.3f, 0, 0.8f), ValueText.Turn(0, -90, 0));
+            game.Play(1);
+            PlayerManager.get.Interactor!.CheckTrigger(force: true);
+            return PlayerManager.get.Interactor!.CurrentIteractive;
+        }
+    }
+
+    [Fact]
     public void Who_stands_up_from_the_gaming_corner_can_sit_down_again_and_finds_the_shelves_by_stepping_up_to_them()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
