@@ -102,12 +102,19 @@ public class RoutineTests
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
         DataManager.get.db.Variable.SetVariable("first_talk_to_katzia", 1);
-        var (tried, blocked) = (new HashSet<string>(), new List<string>());
+        var (tried, blocked, shared) = (new HashSet<string>(), new List<string>(), new List<string>());
         foreach (var (day, weather) in new[] { (0, Weather.SunnyInPhiladelphia), (6, Weather.SunnyInPhiladelphia), (7, Weather.Rain) })
             for (int hour = 8; hour < 26; hour++)
             {
                 game.Visit(SceneType.Home_Basic, hour, day, weather);
                 var stays = Cast.Select(person => (person, place: person.Walk.GetActiveCalendar()!.WalkPoint, scene: person.Walk.GetScene()));
+                shared.AddRange(
+                    stays
+                        .Where(stay => stay.scene != SceneType.None)
+                        .GroupBy(stay => stay.place)
+                        .Where(group => group.Count() > 1)
+                        .Select(group => $"{string.Join(" and ", group.Select(stay => stay.person.Name))} at {hour} in {weather}")
+                );
                 foreach (
                     var group in stays.Where(stay => stay.scene != SceneType.None && tried.Add(stay.place.ToString())).GroupBy(stay => stay.scene).ToList()
                 )
@@ -118,6 +125,7 @@ public class RoutineTests
                 }
             }
         Assert.True(tried.Count > 30 && blocked.Count == 0, $"Of {tried.Count}: {string.Join(", ", blocked)}");
+        Assert.True(shared.Count == 0, $"In one place: {string.Join(", ", shared)}");
 
         // From a side that is not behind them as the camera sees it.
         bool CanAddress(SceneObject person) =>

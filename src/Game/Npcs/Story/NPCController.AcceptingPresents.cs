@@ -23,6 +23,13 @@ public abstract partial class NPCController
 
     static Item? Held => PlayerManager.get.EquippedItem;
 
+    /// <summary>Hands them what the player holds, if anything.</summary>
+    public void GiveWhatIsHeld()
+    {
+        if (Held is { } item)
+            Give(item);
+    }
+
     void Give(Item item)
     {
         var (missions, data) = (MissionManager.get, DataManager.get);

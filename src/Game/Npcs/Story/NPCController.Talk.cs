@@ -82,11 +82,7 @@ public abstract partial class NPCController
         Offers.AddListener(keys.InteractionWest, () => SecondOffer?.key, TakeSecondOffer);
     }
 
-    protected virtual void TakeSecondOffer()
-    {
-        if (Held is { } item)
-            Give(item);
-    }
+    protected virtual void TakeSecondOffer() => GiveWhatIsHeld();
 
     /// <summary>Called when they stop what they are doing for the player.</summary>
     protected virtual void WhenHeld() { }

@@ -1,3 +1,4 @@
+using Clipcaster.Game.Characters;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
@@ -6,7 +7,7 @@ namespace Clipcaster.Game.World;
 
 /// <summary>
 /// Offers one thing to do. Where it is a seat and a passer-by with something to say has it, it offers that first; across a
-/// counter one can also talk to its keeper, with the first key if a mission sends the player to them.
+/// counter one can also talk to its keeper, with the first key if a mission sends the player to them, and hand them a present.
 /// </summary>
 public class InteractiveContextual : InteractiveWithHints
 {
@@ -33,8 +34,10 @@ public class InteractiveContextual : InteractiveWithHints
     InteractiveSpot? occupant;
     RandomCharacterController? sitter;
     StoryNPCController? keeper;
-    Action? talkToKeeper;
-    bool isKeeperSought;
+    Action? talkToKeeper,
+        giveToKeeper;
+    bool isKeeperSought,
+        hasPresent;
 
     public InteractiveContextual() => finish = Finish;
 
@@ -64,6 +67,7 @@ public class InteractiveContextual : InteractiveWithHints
     StoryNPCController? Keeper => Get<CatalogueBehaviour>()?.Keeper;
 
     bool IsKeeperSought => keeper?.Get<InteractiveSpot>() is { IsSought: true };
+    bool HasPresent => keeper != null && PlayerManager.get.EquippedItem != null;
 
     protected override void OnEnter()
     {
@@ -73,9 +77,9 @@ public class InteractiveContextual : InteractiveWithHints
         if (sitter != null)
             ShowHint(keys.InteractionSouth, NPCTexts.Talk.key, sitter.Talk, takesPlace: false);
         if (Keeper is { } person && person != keeper)
-            talkToKeeper = person.Talk;
+            (talkToKeeper, giveToKeeper) = (person.Talk, person.GiveWhatIsHeld);
         keeper = Keeper;
-        isKeeperSought = IsKeeperSought;
+        (isKeeperSought, hasPresent) = (IsKeeperSought, HasPresent);
         ShowHint(
             sitter != null ? keys.InteractionWest
                 : keeper == null ? keys.Interact
@@ -86,6 +90,8 @@ public class InteractiveContextual : InteractiveWithHints
         );
         if (keeper != null)
             ShowHint(isKeeperSought ? keys.InteractionSouth : keys.InteractionEast, NPCTexts.Talk.key, talkToKeeper!, takesPlace: false);
+        if (hasPresent)
+            ShowHint(keys.InteractionWest, NPCTexts.Give.key, giveToKeeper!, takesPlace: false);
     }
 
     protected override void OnExit()
@@ -96,8 +102,11 @@ public class InteractiveContextual : InteractiveWithHints
 
     protected override void EachFrame()
     {
-        // The passer-by has got up and left, or the keeper has come or gone, or has been heard.
-        if (State == EState.In && ((sitter != null && TalkativeSitter != sitter) || Keeper != keeper || IsKeeperSought != isKeeperSought))
+        // The passer-by has got up and left, the keeper has come or gone, or has been heard, or the player has taken something in hand.
+        if (
+            State == EState.In
+            && ((sitter != null && TalkativeSitter != sitter) || Keeper != keeper || IsKeeperSought != isKeeperSought || HasPresent != hasPresent)
+        )
         {
             OnExit();
             OnEnter();

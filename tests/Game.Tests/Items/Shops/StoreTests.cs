@@ -54,7 +54,7 @@ public class StoreTests
     [Theory]
     [InlineData(SceneType.Street_CityCenter, ClipcasterID.Reme)]
     [InlineData(SceneType.Shop_Lumen, ClipcasterID.Runa)]
-    public void Across_a_counter_one_can_also_talk_to_its_keeper(SceneType place, ClipcasterID keeper)
+    public void Across_a_counter_one_can_also_talk_to_its_keeper_and_hand_them_a_present(SceneType place, ClipcasterID keeper)
     {
         using var game = TestGame.StartAt(place, 12);
         game.StandAt(game.Scenes.FindAll<CatalogueBehaviour>().Single(counter => counter.Keeper?.clipcasterID == keeper).Get<InteractiveSpot>()!);
@@ -62,6 +62,13 @@ public class StoreTests
         game.Press(Key.Digit2);
         game.PlayUntil(() => game.IsTalking, atMost: 4, what: "The talk");
         game.ReadTalk();
+        game.Play(2);
+        Assert.False(game.Shows("Give"));
+        PlayerManager.get.EquipItem(game.Give("item_gift_sunflowers").LoadItem()!);
+        game.Play(1);
+        Assert.True(game.Shows("See what they have") && game.Shows("Give"));
+        game.Press(Key.Digit4);
+        game.PlayUntil(() => game.Count("item_gift_sunflowers") == 0, atMost: 10, what: "The present");
     }
 
     [Fact]
