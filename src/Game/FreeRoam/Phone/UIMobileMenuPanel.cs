@@ -13,7 +13,7 @@ public sealed class UIMobileMenuPanel : Component
 
     /// <summary>Tiles with the room beside and below them, where their names stand.</summary>
     static readonly (Vector2 Tile, Vector2 Spacing) usual = (new(68), new(20, 51)),
-        narrow = (new(62), new(28, 34));
+        narrow = (new(58), new(32, 38));
 
     /// <summary>Names the app in focus.</summary>
     [Authored]
