@@ -80,13 +80,14 @@ public sealed class PlayerSoundManager : Component
 
     void Play(string soundName, string sourceName)
     {
-        if (!SoundManager.get.SoundEnabled || !audiosList.AudioExists(soundName))
+        // The viewers of bodies and places have none.
+        if (SoundManager.get.OrNull() is not { SoundEnabled: true } manager || !audiosList.AudioExists(soundName))
             return;
         var entry = audiosList.GetNamedAudio(soundName);
         if (!audioSourcePool.TryGetValue(sourceName, out var source) || !source.Exists())
             audioSourcePool[sourceName] = source = MakeSource(sourceName);
         (source.Clip, source.Loop) = (entry.audio, entry.loop);
-        source.Volume = effectsVolumen * entry.vol * Math.Min(SoundManager.get.SoundVolume, SoundManager.get.GeneralVolume);
+        source.Volume = effectsVolumen * entry.vol * Math.Min(manager.SoundVolume, manager.GeneralVolume);
         source.Play();
     }
 
