@@ -29,6 +29,9 @@ public sealed partial class Animator
 
     public void TurnBody(Vector3 point, float weight) => Skeleton?.Goals.TurnBody(point, weight);
 
+    /// <summary>Stands on tiptoe, up to 3 centimetres higher, or lower with bent knees.</summary>
+    public void Rise(float metres) => Skeleton?.Goals.Rise = Math.Min(metres, BodySolver.HighestOnToes);
+
     public void SetHandGoal(BodySide side, Vector3 position, float weight = 1) => Skeleton?.Goals.SetHand(side, position, weight);
 
     public void SetHandRotation(BodySide side, Quaternion rotation, float weight = 1) => Skeleton?.Goals.SetHandRotation(side, rotation, weight);

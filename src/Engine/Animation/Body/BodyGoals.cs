@@ -26,11 +26,14 @@ sealed class BodyGoals
     public float HeadWeight { get; private set; }
     public float EyesWeight { get; private set; }
 
+    /// <summary>Metres by which the hips are higher than in the pose.</summary>
+    public float Rise { get; set; }
+
     public ref Hand this[BodySide side] => ref hands[(int)side];
 
     public void Clear()
     {
-        BodyWeight = HeadWeight = EyesWeight = 0;
+        BodyWeight = HeadWeight = EyesWeight = Rise = 0;
         Array.Clear(hands);
     }
 

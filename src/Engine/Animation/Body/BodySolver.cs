@@ -17,6 +17,10 @@ readonly ref struct BodySolver(Rig rig, Vector3[] places, Quaternion[] turns)
         ClearFrom = 20 * Radians,
         ClearAt = 35 * Radians;
 
+    /// <summary>Metres that tiptoes add, and the angle at which the soles stand then.</summary>
+    public const float HighestOnToes = 0.03f,
+        OnToes = 30 * Radians;
+
     /// <summary>Metres below its standing height from which a seat carries the hips, and legs of any length bend to it.</summary>
     const float OnSeat = 0.25f;
 
@@ -29,7 +33,7 @@ readonly ref struct BodySolver(Rig rig, Vector3[] places, Quaternion[] turns)
     {
         var hips = Three(pose, BodyPose.Hips);
         hips.Y -= (rig.Hips - usual.Hips) * Math.Clamp(-hips.Y / OnSeat, 0, 1);
-        places[(int)Bone.Pelvis] = rest[(int)Bone.Pelvis] + hips;
+        places[(int)Bone.Pelvis] = rest[(int)Bone.Pelvis] + hips + Vector3.UnitY * goals.Rise;
         turns[(int)Bone.Pelvis] = Turn(Three(pose, BodyPose.HipsTurn));
         var spine = Three(pose, BodyPose.Spine) * 0.5f;
         var chest = Three(pose, BodyPose.Chest);
@@ -45,7 +49,7 @@ readonly ref struct BodySolver(Rig rig, Vector3[] places, Quaternion[] turns)
         turns[(int)Bone.Hair] = turns[(int)Bone.Head];
     }
 
-    public void Leg(ReadOnlySpan<float> pose, int side)
+    public void Leg(ReadOnlySpan<float> pose, int side, BodyGoals goals)
     {
         int at = side * BodyPose.SideSize,
             bone = side * BoneNames.SideSize,
@@ -54,7 +58,7 @@ readonly ref struct BodySolver(Rig rig, Vector3[] places, Quaternion[] turns)
         var hip = places[(int)Bone.Pelvis] + Vector3.Transform(rest[(int)Bone.LThigh + bone] - rest[(int)Bone.Pelvis], pelvis);
         var sole = Three(pose, BodyPose.Foot + at);
         float outwards = pose[BodyPose.FootTurn + at] * Radians * sign,
-            roll = pose[BodyPose.FootTurn + at + 1] * Radians;
+            roll = pose[BodyPose.FootTurn + at + 1] * Radians + OnToes * Math.Max(0, goals.Rise / HighestOnToes);
         var yaw = Quaternion.CreateFromAxisAngle(Vector3.UnitY, outwards);
         var foot = yaw * Quaternion.CreateFromAxisAngle(Vector3.UnitX, roll);
         // The foot rolls over its ball or its heel, which stays where it is.

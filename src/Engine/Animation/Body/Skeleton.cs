@@ -90,7 +90,7 @@ public sealed partial class Skeleton : Component
         solver.Trunk(leaning, Goals, Object);
         for (int side = 0; side < 2; side++)
         {
-            solver.Leg(leaning, side);
+            solver.Leg(leaning, side, Goals);
             solver.Arm(leaning, side, Goals, Object, seconds > BodyLife.Absence ? 0 : seconds);
         }
         sitting = solver.Lap();

@@ -67,7 +67,7 @@ public sealed class IkControl : Component, IBodyGoals
     double lookedAt;
     Vector3 watcher;
     Vector3? aim;
-    (SceneObject? Target, float Weight) kiss;
+    (SceneObject? Target, float Weight, float Rise) kiss;
 
     /// <summary>How far a carried thing is held out to somebody, and where it was taken from so many seconds ago.</summary>
     (bool IsWanted, float Share) holdingOut;
@@ -115,7 +115,8 @@ public sealed class IkControl : Component, IBodyGoals
     public void ForgetOldLookAt() => oldLookAt = null;
 
     /// <summary>Turns the head to a mouth, in place of whatever else it looks at.</summary>
-    public void SetKissTarget(SceneObject? target, float weight) => kiss = (target, weight);
+    /// <param name="rise">Metres by which the body rises on its toes or, below 0, bends its knees to reach it.</param>
+    public void SetKissTarget(SceneObject? target, float weight, float rise = 0) => kiss = (target, weight, rise);
 
     /// <summary>Holds the right hand out towards a point, as with a spray can; none lets it go.</summary>
     public void AimRightHand(Vector3? point) => aim = point;
@@ -140,7 +141,10 @@ public sealed class IkControl : Component, IBodyGoals
             return;
         }
         if (kiss.Target.Exists() && hooksManager is not { HasItemEquipped: true })
+        {
             animator.LookAt(kiss.Target.Position, LookAtTotalWeight * kiss.Weight, LookAtBodyWeight, LookAtHeadWeight);
+            animator.Rise(kiss.Rise);
+        }
         else
             Look(animator);
         if (animator.Skeleton is not { } body)

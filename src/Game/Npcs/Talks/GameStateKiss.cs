@@ -19,6 +19,10 @@ public sealed class GameStateKiss : GameStateBase
     /// <summary>Metres between the two, from which leaning brings the faces together.</summary>
     const float Distance = 0.5f;
 
+    /// <summary>Metres by which one mouth may stay higher than the other, and that the shorter one gains on their toes.</summary>
+    const float Tilted = 0.03f,
+        OnToes = 0.03f;
+
     /// <summary>How much each looks at the other's mouth, over the length of the kiss.</summary>
     [Authored]
     Curve _lookAtWeightCurve = new();
@@ -100,11 +104,13 @@ public sealed class GameStateKiss : GameStateBase
         player.animator!.CrossFade(own.animation, Fade);
         partner.animator!.CrossFade(theirs.animation, Fade);
 
+        float taller = partner.hooksManager!.mouth.Position.Y - player.hooksManager!.mouth.Position.Y,
+            most = _lookAtWeightCurve.Evaluate(0.5f);
         for (float played = 0; played < own.Duration; played += GameHost.Current.Clock.Delta)
         {
             float weight = isReady ? _lookAtWeightCurve.Evaluate(played / own.Duration) : 0;
-            player.ikControl!.SetKissTarget(partner.hooksManager!.mouth, weight);
-            partner.ikControl!.SetKissTarget(player.hooksManager!.mouth, weight);
+            player.ikControl!.SetKissTarget(partner.hooksManager.mouth, weight, Rise(taller) * weight / most);
+            partner.ikControl!.SetKissTarget(player.hooksManager.mouth, weight, Rise(-taller) * weight / most);
             yield return null;
         }
         player.ikControl?.SetKissTarget(null, 0);
@@ -114,6 +120,9 @@ public sealed class GameStateKiss : GameStateBase
         way.Step(player.animator, player.Object, a, player.Object.Rotation);
         yield return theirWay.Step(partner.animator, partner.Object, b, partner.Object.Rotation);
     }
+
+    /// <summary>How much somebody rises to one who is taller by so much, or stoops to one who is shorter.</summary>
+    static float Rise(float othersAdvantage) => othersAdvantage > 0 ? MathF.Min(othersAdvantage, OnToes) : MathF.Min(0, othersAdvantage + OnToes + Tilted);
 
     IEnumerator<Wait?> Kiss(CharacterBase player, CharacterBase partner)
     {
