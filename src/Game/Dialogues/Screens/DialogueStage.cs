@@ -1,5 +1,6 @@
 using System.Numerics;
 using Clipcaster.Engine.Animation;
+using Clipcaster.Engine.Navigation;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
@@ -137,11 +138,41 @@ public sealed class DialogueStage : Component
         if (Vector3.Distance(other.Object.Position, player.Object.Position) > Farthest)
             return;
         partner = other;
-        if (isFocused)
+        if (isFocused && RoomBefore(other, player) is { } spot)
+            StepBack(player, other, spot);
+        else if (isFocused)
             view.Frame(player, other);
         Turn(player, other);
         Turn(other, player);
         player.ikControl.OrNull()?.SetTargetLookAt(other.Object);
+    }
+
+    /// <summary>Where the player stands clear of the knees of somebody who sits. None if they do already, or if there is no such place.</summary>
+    Vector3? RoomBefore(CharacterBase seated, CharacterBase player)
+    {
+        const float Knees = 0.62f,
+            Clear = 0.8f;
+        var (place, seat) = (player.Object.Position, seated.Object);
+        if (isPosed || Stands(seated) || !IsFree(player) || Vector3.Distance(place, seat.Position with { Y = place.Y }) > Knees)
+            return null;
+        foreach (float degrees in (float[])[0, 45, -45])
+        {
+            var spot = (seat.Position + Vector3.Transform(seat.Forward, ValueText.Turn(0, degrees, 0)) * Clear) with { Y = place.Y };
+            if (NavigationWorld.SamplePosition(spot, 0.1f, out _))
+                return spot;
+        }
+        return null;
+    }
+
+    /// <summary>The camera already looks at where the player will stand.</summary>
+    void StepBack(CharacterBase player, CharacterBase other, Vector3 spot)
+    {
+        var figure = player.Object;
+        var before = figure.Position;
+        figure.Position = spot;
+        view.Frame(player, other);
+        figure.Position = before;
+        Tween.Value(figure, () => figure.Position, place => figure.Position = place, spot, TurnTakes);
     }
 
     /// <summary>Their eyes are on each other, but the camera sees their faces, most of all that of whoever speaks.</summary>

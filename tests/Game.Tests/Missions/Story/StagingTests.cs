@@ -130,6 +130,27 @@ public class StagingTests
     }
 
     [Fact]
+    public void Who_talks_to_somebody_on_a_bench_stands_clear_of_their_knees()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_CityHall, 11);
+        RandomCharacterController? Sitting() =>
+            NPCManager.get.randomNPC.People.FirstOrDefault(passerby =>
+                passerby.charBase is { isAnchored: true, currentPositionAnchor.animation.animation: PositionAnchor.Sitting }
+            );
+        game.PlayUntil(() => Sitting() != null, atMost: 60, what: "Somebody sits down");
+        var body = Sitting()!.Object;
+        var bench = body.Position with { Y = 0 };
+        PlayerManager.get.ThirdPersonCharacter!.Warp(bench + body.Forward * 0.45f, Quaternion.Identity);
+        game.Play(0.5f);
+        Sitting()!.OnInteractionTalk();
+        game.WaitForScreen<UITalking>();
+        game.Play(1);
+        Assert.InRange(Vector3.Distance(PlayerManager.get.Player!.Position, bench), 0.75f, 0.85f);
+        game.ReadWholeTalk();
+        game.WaitForFreeRoam();
+    }
+
+    [Fact]
     public void A_talk_is_seen_past_the_post_that_would_hide_a_face()
     {
         using var game = TestGame.StartAt(SceneType.Street_CityPort, 11);
