@@ -2,6 +2,7 @@ using System.Numerics;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Missions;
+using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 
@@ -86,7 +87,10 @@ public sealed class MissionSignpost : Component
         return thing.OrNull();
     }
 
-    /// <summary>An order has a time limit and was taken on by choice, so it goes first; then the story. A door that is still shut can wait, and of two alike the one that needs no tram is next.</summary>
+    /// <summary>
+    /// The story around the corner goes first. Of what lies farther off, an order does, which has a time limit and was taken on by choice. A
+    /// door that is still shut can wait, and of two alike the one that needs no tram is next.
+    /// </summary>
     static (MissionLogic? Mission, SceneType Place) FindGoal()
     {
         (MissionLogic?, SceneType) goal = (null, SceneType.None);
@@ -97,12 +101,14 @@ public sealed class MissionSignpost : Component
             var place = missions[i].missionState!.tracking ? MissionPlaces.SceneOf(MissionPlaces.SpotOf(missions[i])) : SceneType.None;
             if (place == SceneType.None || MissionPlaces.HasClosed(place))
                 continue;
-            // The story around the corner goes before a job to which one takes the tram.
+            // Whoever is to film or stream here needs no way, so the arrow is free for another.
+            if (missions[i] is OrderLogic { CurrentPerson: ClipcasterID.None } && place == SceneManager.get.currentScene)
+                continue;
             bool isFar = TownOf(place) != TownOf(SceneManager.get.currentScene);
             int rank = missions[i].missionType switch
             {
-                MissionType.Order => isFar ? 2 : 0,
-                MissionType.Main => isFar ? 3 : 1,
+                MissionType.Main => isFar ? 3 : 0,
+                MissionType.Order => isFar ? 2 : 1,
                 _ => 4,
             };
             if (MissionPlaces.OpensLater(place))
