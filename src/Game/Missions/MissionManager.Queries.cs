@@ -3,6 +3,7 @@ using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
+using Clipcaster.Game.Videos;
 
 namespace Clipcaster.Game.Missions;
 
@@ -61,6 +62,9 @@ public sealed partial class MissionManager
     /// <summary>Whether an open order for this channel asks for the trend. The order's name tells its channel.</summary>
     public bool ExistsMissionWithTrend(TrendName trend, ChannelType channelType) =>
         GetMissionsByTrend(trend).Exists(mission => mission.Name.Contains(channelType.ToString(), StringComparison.OrdinalIgnoreCase));
+
+    /// <summary>Whether a mission's step is to film this now.</summary>
+    public bool IsToBeFilmed(Screenplay screenplay) => opened.Exists(mission => mission.CurrentStep?.screenplay == screenplay);
 
     public bool CanMissionBeTrackedAuto(MissionLogic? missionLogic) =>
         CanMissionBeTrackedManually(missionLogic) && missionLogic!.missionType != MissionType.Order;

@@ -1,5 +1,6 @@
 using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Logic;
@@ -54,6 +55,10 @@ public sealed class MissionStep : IChecked
     /// <summary>What the player brings them, in the hand or in the bag.</summary>
     [Authored]
     public ItemID? item { get; private set; }
+
+    /// <summary>What is to be filmed. It comes first among the screenplays on offer.</summary>
+    [Authored]
+    public Screenplay? screenplay { get; private set; }
 
     public bool Expects(ClipcasterID who, ItemID? held) => talk != null && npc == who && (held is null || held == item);
 

@@ -139,17 +139,20 @@ public class RecordingTests
     }
 
     [Fact]
-    public void A_screenplays_card_tells_its_trend_and_every_bonus()
+    public void A_screenplays_card_tells_its_trend_and_every_bonus_and_the_one_that_a_mission_asks_for_comes_first()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
         TimeManager.get.CheatForceSetTime(4.1f);
         DataManager.get.ScreenplayTrees.Init(4);
         Screenplay.Load("Review")!.Discover();
+        game.OpenMission("side_second_opinion").IncrementProgress();
         game.Learn(DataManager.get.ScreenplayTrees.GetScreenplayNode(Screenplay.Load("JustChatting")!)!, 1);
         game.Use(LocaleManager.getLiteral("_ui_shortcuts_record_video"));
         game.WaitForState(RecordingStates.Prepare);
         game.Play(0.5f);
-        foreach (var card in game.Scenes.FindAll<UIScreenplayInfoPanel>().Where(card => card.Name is "JustChatting" or "Review"))
+        var cards = game.Scenes.FindAll<UIScreenplayInfoPanel>();
+        Assert.Equal("Review", cards.MinBy(card => card.Get<Area>()!.Bounds.Top)!.Name);
+        foreach (var card in cards.Where(card => card.Name is "JustChatting" or "Review"))
         {
             Assert.Equal(card.Screenplay.trend, card.Object.Find("Trend")!.Get<UICommonTrendingPanelTrend>()!.GetTrend());
             Assert.Equal(3, card.Object.GetAllInChildren<UIScreenplayInfoPanelTier>().Count);

@@ -3,6 +3,7 @@ using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Items;
+using Clipcaster.Game.Missions;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
 
@@ -61,8 +62,9 @@ public sealed class UIDronPreparationPanel : Component
         var items = take.selectionData.GetSelectedItems();
         int numItemUses = items.Sum(row => DataManager.get.db.ItemUseData.Get(row.id_item).num_videos);
         bool isFirst = true;
-        // Screenplays that can't be chosen yet come last.
-        Run(FrameBudget.Spread(screenplays.OrderByDescending(IsScreenplayAvailable), AddCard, FrameBudget.OnScreen));
+        // What a mission asks for comes first, and what can't be chosen yet last.
+        var order = screenplays.OrderByDescending(IsScreenplayAvailable).ThenByDescending(MissionManager.get.IsToBeFilmed);
+        Run(FrameBudget.Spread(order, AddCard, FrameBudget.OnScreen));
         ShowTrends(null);
 
         itemInfo.Hide();
