@@ -92,6 +92,17 @@ public class WayfindingTests
     }
 
     [Fact]
+    public void The_thing_that_an_errand_needs_here_goes_before_its_neighbours_though_the_arrow_leads_elsewhere()
+    {
+        using var game = TestGame.StartAt(Street_CityHall, 11);
+        game.OpenMission("side_scooter").SetProgress(1);
+        game.OpenMission("far", "missionType='Main' worldMapSpot='center_lumen'");
+        game.Play(1);
+        Assert.NotEqual("Scooters", game.Scenes.Find<MissionSignpost>()!.Marked?.Name);
+        Assert.True(game.Scenes.FindObject("Scooters")!.Get<InteractiveSpot>()!.IsSought);
+    }
+
+    [Fact]
     public void A_stranger_in_the_way_does_not_take_the_key_of_whom_a_mission_leads_to()
     {
         using var game = TestGame.StartAt(Bar_Ancla, 14);

@@ -63,7 +63,8 @@ public sealed class MissionSignpost : Component
             return null;
         (Followed, var goal) = FindGoal();
         var here = MissionPlaces.SceneOf(SceneManager.get.CurrentSpot);
-        Seek(goal == here ? FindThing(Followed?.CurrentStep?.thing) : null);
+        // What another mission needs here goes before its neighbours, too, though the arrow leads elsewhere.
+        Seek(FindThing((goal == here ? Followed : FindMissionAt(here))?.CurrentStep?.thing));
         var way =
             goal == here ? sought
             : goal == SceneType.None ? null
@@ -121,6 +122,19 @@ public sealed class MissionSignpost : Component
 
         static Town? TownOf(SceneType place) =>
             place == SceneType.Home_Basic ? DataManager.get.saveGame.current_town : DataManager.get.db.Scene.GetByID(place)?.town;
+    }
+
+    static MissionLogic? FindMissionAt(SceneType place)
+    {
+        var missions = MissionManager.get.Opened;
+        for (int i = 0; i < missions.Count; i++)
+            if (
+                missions[i].CurrentStep?.thing != null
+                && missions[i].missionState!.tracking
+                && MissionPlaces.SceneOf(MissionPlaces.SpotOf(missions[i])) == place
+            )
+                return missions[i];
+        return null;
     }
 
     void Seek(SceneObject? goal)
