@@ -78,9 +78,10 @@ public sealed class ClearForeground : Component
     {
         if (body.playerVisibility.OrNull() is not { } visibility)
             return;
+        bool isShown = Pair is { } pair && (body == pair.One || body == pair.Other);
         bool isInTheWay =
-            (DepthOf(body) < depth && Vector3.Distance(body.Object.Position, Object.Position) < 2 * depth)
-            || HidesPair(body)
+            (!isShown && DepthOf(body) < depth && Vector3.Distance(body.Object.Position, Object.Position) < 2 * depth)
+            || (!isShown && HidesPair(body))
             || Covers(body, subject)
             || Covers(body, partner);
         if (isInTheWay)
@@ -96,8 +97,6 @@ public sealed class ClearForeground : Component
 
     bool HidesPair(CharacterBase body) =>
         Pair is { One: var one, Other: var other }
-        && body != one
-        && body != other
         && one.Exists()
         && other.Exists()
         && (TwoShotCamera.StandsBetween(body.Object.Position, one.Object.Position, other.Object.Position) || Covers(body, one) || Covers(body, other));

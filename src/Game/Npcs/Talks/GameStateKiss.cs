@@ -1,5 +1,7 @@
 using System.Numerics;
 using Clipcaster.Engine.Animation;
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Navigation;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.FreeRoam;
@@ -121,6 +123,28 @@ public sealed class GameStateKiss : GameStateBase
         yield return theirWay.Step(partner.animator, partner.Object, b, partner.Object.Rotation);
     }
 
+    /// <summary>Where the other comes to stand before the player if something lies between them, such as a counter or a chair.</summary>
+    static Vector3? WayRound(Vector3 player, Vector3 partner)
+    {
+        const float Apart = 0.8f,
+            Longest = 9;
+        if (NavigationWorld.IsClear(player, partner))
+            return null;
+        (Vector3 Place, float Length)? nearest = null;
+        for (int degrees = 0; degrees < 360; degrees += 45)
+        {
+            var place = player + Vector3.Transform(Vector3.UnitZ, ValueText.Turn(0, degrees, 0)) * Apart;
+            if (!NavigationWorld.IsClear(player, place) || NavigationWorld.FindPath(partner, place) is not { Status: NavPathStatus.Complete } path)
+                continue;
+            float length = 0;
+            for (int i = 1; i < path.Corners.Count; i++)
+                length += Vector3.Distance(path.Corners[i - 1], path.Corners[i]);
+            if (length < (nearest?.Length ?? Longest))
+                nearest = (place, length);
+        }
+        return nearest?.Place;
+    }
+
     /// <summary>How much somebody rises to one who is taller by so much, or stoops to one who is shorter.</summary>
     static float Rise(float othersAdvantage) => othersAdvantage > 0 ? MathF.Min(othersAdvantage, OnToes) : MathF.Min(0, othersAdvantage + OnToes + Tilted);
 
@@ -130,6 +154,12 @@ public sealed class GameStateKiss : GameStateBase
         var level = _npc!.GetRelationLevel();
         bool isReady = level == SocialRelationLevel.Married || (level == SocialRelationLevel.Mate && DataManager.get.saveGame.luck > 0.5f);
         Log.Info($"{ClipcasterId} is ready for kiss: {isReady}");
+        if (isReady && WayRound(player.Object.Position, partner.Object.Position) is { } place)
+        {
+            var towards = NPCInteractor.GetDesiredRotation(place, player.Object.Position);
+            yield return Wait.Callback(there => _npc.ForceMoveNPC(GetHashCode(), place, towards, there));
+            camera.OrNull()?.Frame(player, partner);
+        }
 
         yield return Run(Perform(player, partner, isReady));
         if (isReady)
