@@ -87,19 +87,18 @@ public abstract class NPCInteractor : Component
         var (player, control, attention) = (Player.Player!, Player.CustomThirdPersonUserControl!, Get<Attention>()!);
         yield return Wait.Callback(standing => attention.Face(player, whenStanding: standing));
 
-        // One who rides stays where they are, and so does one on the other side of a counter.
+        // One who rides stays where they are, and so does one who stands at a counter already.
         if (begunIn is GameStateIdle)
         {
             Player.EnableWalking();
             var away = Vector3.Transform(Vector3.UnitZ, GetDesiredRotation(Object.Position, player.Position));
-            var spot = (Object.Position + away * _desiredDistance) with { Y = player.Position.Y };
             bool isTooNear = SquaredDistance < _desiredDistance * _desiredDistance * 0.6f;
             if (isTooNear && FindRoomAside(away) is { } aside)
                 yield return Run(Walk("GroundedNPCInteraction", aside, LongestRetreat, () => GetDistance(player.Position, aside) <= ERROR_DISTANCE));
             else if (isTooNear)
                 // Too near: walking towards the other with the reverse animation backs away, still face to face.
                 yield return Run(Walk("GroundedReverse", Object.Position, LongestRetreat, () => SquaredDistance >= _desiredDistance * _desiredDistance));
-            else if (WalksUp && SquaredDistance > _desiredDistance && NavigationWorld.IsClear(player.Position, spot))
+            else if (WalksUp && SquaredDistance > _desiredDistance && FindSpotBefore(away, player.Position) is { } spot)
                 yield return Run(
                     Walk(
                         "GroundedNPCInteraction",
@@ -117,6 +116,21 @@ public abstract class NPCInteractor : Component
         yield return Wait.Until(() => stopped || Host.Clock.Time >= end);
         yield return Wait.Seconds(Pause);
         StopInteraction(complete: true);
+    }
+
+    /// <summary>The nearest place on the straight way to this person, as before the counter behind which they stand. None if the player is there.</summary>
+    Vector3? FindSpotBefore(Vector3 away, Vector3 player)
+    {
+        const float Step = 0.15f,
+            There = 0.25f;
+        float distance = MathF.Sqrt(SquaredDistance);
+        for (float metres = _desiredDistance; metres < distance - There; metres += Step)
+        {
+            var spot = (Object.Position + away * metres) with { Y = player.Y };
+            if (NavigationWorld.IsClear(player, spot))
+                return spot;
+        }
+        return null;
     }
 
     /// <summary>Where to stand for a player with no room to back away, as between a sofa and its table, or within a circle of friends. None if there is room.</summary>
