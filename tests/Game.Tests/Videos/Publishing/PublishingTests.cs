@@ -112,6 +112,11 @@ public class PublishingTests
             Assert.Equal(isSecond, game.Shows(LocaleManager.getLiteral("_ui_trends_spent")));
             game.KeepPicture("prepare-spent");
             game.GetBackToWalking();
+            game.OpenScreen<UIMobile>(FreeRoamStates.Phone);
+            game.Play(1);
+            Assert.Equal(isSecond, game.Shows(LocaleManager.getLiteral("_ui_trends_spent")));
+            game.KeepPicture("phone-spent");
+            game.GetBackToWalking();
             Projects.Published();
         }
     }
