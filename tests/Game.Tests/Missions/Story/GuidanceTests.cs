@@ -88,7 +88,7 @@ public class GuidanceTests
 
         SceneObject? OfferedBesideThem()
         {
-            PlayerManager.get.ThirdPersonCharacter!.Warp(balta.Object.Position + new Vector3(0.3f, 0, 0.8f), ValueText.Turn(0, -90, 0));
+            PlayerManager.get.ThirdPersonCharacter!.Warp(balta.Object.Position + new Vector3(-0.6f, 0, 1.1f), ValueText.Turn(0, 180, 0));
             game.Play(1);
             PlayerManager.get.Interactor!.CheckTrigger(force: true);
             return PlayerManager.get.Interactor!.CurrentIteractive;
