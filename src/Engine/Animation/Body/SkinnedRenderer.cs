@@ -71,7 +71,8 @@ public sealed class SkinnedRenderer : Component
     /// <summary>What can be recoloured, in its present colours.</summary>
     public IEnumerable<PartColour> Parts => model?.Parts.Select(part => new PartColour(part.Name, ColourOf(part.Name) ?? part.Colour)) ?? [];
 
-    internal MeshData? Mesh => mesh ??= Make();
+    /// <summary>In its colours, as the body wears it.</summary>
+    public MeshData? Mesh => mesh ??= Make();
 
     /// <summary>Whether its mesh, or the coarse one, is there already.</summary>
     internal bool IsMade(bool far) => model == null || (far ? mesh is { HasFar: true } : mesh != null);

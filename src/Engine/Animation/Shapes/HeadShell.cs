@@ -41,22 +41,29 @@ public sealed class HeadShell : Shape
         painter.Mesh.Rings(points);
     }
 
-    /// <summary>A copy of hair that lies flat wherever this hat covers it, and falls as it always does further down.</summary>
+    /// <summary>A copy of hair without what this hat covers, flat at its rim, and as it always falls further down.</summary>
     internal MeshData Press(MeshData hair)
     {
-        const float Room = 0.55f,
+        // Heights are in degrees, as those of the rim.
+        const float Covered = 2.5f,
+            OnSkin = 0.003f,
+            Room = 0.55f,
             TightBelowRim = 5,
             RoomForEachDegree = 0.004f;
         Matrix4x4.Invert(HeadForm.OnBody, out var toHead);
         var corners = hair.Vertices.ToArray();
-        foreach (ref var corner in corners.AsSpan())
+        var isCovered = new bool[corners.Length];
+        for (int i = 0; i < corners.Length; i++)
         {
-            var (around, up, lift) = HeadForm.PlaceOf(Vector3.Transform(corner.Position, toHead));
-            float most = Lift * Room + RoomForEachDegree * Math.Max(0, Rim(around) - TightBelowRim - up);
+            var (around, up, lift) = HeadForm.PlaceOf(Vector3.Transform(corners[i].Position, toHead));
+            float below = Rim(around) - up;
+            isCovered[i] = below < Covered;
+            float most = isCovered[i] ? OnSkin : Lift * Room + RoomForEachDegree * Math.Max(0, below - TightBelowRim);
             if (lift > most)
-                corner.Position = Vector3.Transform(HeadForm.Surface(around, up, most), HeadForm.OnBody);
+                corners[i].Position = Vector3.Transform(HeadForm.Surface(around, up, most), HeadForm.OnBody);
         }
-        return new(corners, hair.Indices);
+        // Left out altogether, since from afar both become so coarse that hair would stick through.
+        return new(corners, [.. hair.Indices.Chunk(3).Where(triangle => !triangle.All(corner => isCovered[corner])).SelectMany(static triangle => triangle)]);
     }
 
     float Rim(float angle)

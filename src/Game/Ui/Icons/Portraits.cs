@@ -119,7 +119,7 @@ public sealed class Portraits : IDisposable
         (face.Look, bones.Rig, bones.HeadBuild) = (look, body.Rig, body.HeadBuild);
         face.Show(expression);
         bones.Take(BodyPose.Standing, 0);
-        var parts = worn.ConvertAll(piece => ItemPictures.Posed(piece.Model!.Mesh(piece.Colours), bones, face.Picture));
+        var parts = worn.ConvertAll(piece => ItemPictures.Posed(piece.Mesh!, bones, face.Picture));
         using var head = ItemPictures.Shoot(view, parts, room.Moved(Matrix4x4.CreateTranslation(bones.PlaceOf(Bone.Head))), new(Size, Size), zoom: 1.2f);
         view.DestroyNow();
 
