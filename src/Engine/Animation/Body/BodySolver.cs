@@ -13,8 +13,8 @@ readonly ref struct BodySolver(Rig rig, Vector3[] places, Quaternion[] turns)
     const float QuickestArm = 720 * Radians;
 
     /// <summary>Metres by which cloth keeps clear of a thigh that a step lifts, and the angles between which it does so more and more.</summary>
-    const float ClothClear = 0.04f,
-        ClearFrom = 20 * Radians,
+    const float ClothClear = 0.06f,
+        ClearFrom = 14 * Radians,
         ClearAt = 35 * Radians;
 
     /// <summary>Metres that tiptoes add, and the angle at which the soles stand then.</summary>

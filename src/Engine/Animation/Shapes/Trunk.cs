@@ -118,7 +118,7 @@ public sealed class Trunk : Shape
         {
             if (height > LegsBegin)
                 return new((int)Bone.Pelvis, (int)Bone.Skirt, (0.02f - height) / (0.02f - LegsBegin));
-            float down = Math.Clamp((LegsBegin - height) / 0.14f, 0, 1),
+            float down = Math.Clamp((LegsBegin - height) / 0.09f, 0, 1),
                 side = Math.Clamp(MathF.Abs(point.X) / 0.09f, 0, 1);
             bool isBelowKnees = point.Y < OnBone.Cut.RestOf(Bone.Train).Y;
             var (middle, left, right) = isBelowKnees ? (Bone.Train, Bone.LTrain, Bone.RTrain) : (Bone.Skirt, Bone.LSkirt, Bone.RSkirt);

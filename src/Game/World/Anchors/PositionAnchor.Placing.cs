@@ -210,7 +210,8 @@ public sealed partial class PositionAnchor
         StandUp(body);
         if (sitter != null)
         {
-            yield return way.Play(sitter, "StandUp", occupant, occupant.Position + occupant.Forward * BeforeSeat, hurries: true);
+            // The player has pressed a key for it; anybody else takes the time that their weight asks for.
+            yield return way.Play(sitter, "StandUp", occupant, occupant.Position + occupant.Forward * BeforeSeat, hurries: occupant.Tag == Tags.Player);
             sitter.Speed = 1;
             // Back to where they came from only if nobody can walk from here, as between a stool and its counter.
             if (!NavigationWorld.SamplePosition(occupant.Position, OneShuffle, out _))
