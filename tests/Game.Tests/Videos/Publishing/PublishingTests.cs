@@ -5,6 +5,7 @@ using Clipcaster.Game.Career;
 using Clipcaster.Game.Channels;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.House;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
@@ -206,15 +207,18 @@ public class PublishingTests
     }
 
     [Fact]
-    public void A_bare_home_only_spoils_the_videos_that_show_it()
+    public void A_fine_home_helps_the_videos_that_show_it_and_a_bare_one_spoils_none()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
         Data.db.Variable.SetVariable("setup_home_active_in_videos", 1);
         var video = OpenPublishing(game);
-        video.score_recording = 5;
+        video.score_recording = 3;
         int outdoors = Score();
         Data.db.VideoTrend.Save(new VideoTrend { id_video = video.id, trend = TrendName.Home });
-        Assert.True(Score() < outdoors);
+        Data.saveGame.current_home_points = 0;
+        Assert.Equal(outdoors, Score());
+        (Data.saveGame.house_level, Data.saveGame.current_home_points) = (HouseLevel.HouseD, 1_000_000);
+        Assert.True(Score() > outdoors);
 
         int Score()
         {

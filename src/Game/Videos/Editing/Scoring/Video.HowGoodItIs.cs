@@ -23,8 +23,14 @@ public sealed partial class Video
 
     public int EditingRating => GetScoreRangeEditor(score_editor);
 
-    /// <summary>Whether the home counts: it is in the picture, and the story has come to where viewers notice it.</summary>
-    public bool HomeCounts => homeInVideos.IsSet && LoadTrends(DataManager.get.db).Exists(row => row.trend == TrendName.Home);
+    /// <summary>
+    /// Whether the home counts: it is in the picture, the story has come to where viewers notice it, and it is better than the
+    /// rest. A bare one harms no video, else the first lamp, which the story asks for, would.
+    /// </summary>
+    public bool HomeCounts =>
+        homeInVideos.IsSet && HomeRating > RatingsWithoutHome().Average() && LoadTrends(DataManager.get.db).Exists(row => row.trend == TrendName.Home);
+
+    static int HomeRating => 2 * DataManager.get.homeSetupManager.StarsInVideos;
 
     /// <summary>What a clip is worth between its neighbours.</summary>
     public static int GetClipScore(IReadOnlyList<VideoClip> clips, int index)
@@ -72,13 +78,19 @@ public sealed partial class Video
         not_monetizable = clips.Any(clip => clip.state == VideoClipState.NotMonetization);
         copyright = clips.Any(clip => clip.state == VideoClipState.Copyright);
 
-        // What the player's own hands made counts double.
+        var ratings = RatingsWithoutHome();
+        if (HomeCounts)
+            ratings.Add(HomeRating);
+        score = Math.Clamp((int)Math.Round(ratings.Average()), 0, TopRating);
+    }
+
+    /// <summary>What the player's own hands made counts double.</summary>
+    List<int> RatingsWithoutHome()
+    {
         List<int> ratings = [RecordingRating, RecordingRating, EditingRating, EditingRating, TrendsRating];
         if (score_item >= 0)
             ratings.Add(score_item);
-        if (HomeCounts)
-            ratings.Add(2 * DataManager.get.homeSetupManager.StarsInVideos);
-        score = Math.Clamp((int)Math.Round(ratings.Average()), 0, TopRating);
+        return ratings;
     }
 
     static int StartValue(VideoClip first) => first.is_enter ? OpenEndValue : 0;
