@@ -25,8 +25,9 @@ public enum SignRank
 /// </summary>
 sealed class SignLayout : IHostService
 {
-    /// <summary>Metres, from the crown of a head to the chin and to the feet, and across a body.</summary>
-    const float Head = 0.6f,
+    /// <summary>Metres, from where signs stand over a head to the chin and to the feet, and across a face and a body.</summary>
+    const float Chin = 0.8f,
+        Face = 0.6f,
         Height = 1.9f,
         Width = 0.5f;
 
@@ -78,8 +79,8 @@ sealed class SignLayout : IHostService
             float metre = (feet.Y - top.Y) * window.Y / Height;
             var (x, y) = (top.X * window.X, top.Y * window.Y);
             // Far away, a face is not to be made out.
-            room.Add(SKRect.Create(x - metre * Head / 2, y, metre * Head, metre * Head), Worth.Face * MathF.Min(1, metre / Clear), margin: 0);
-            room.AddByShare(SKRect.Create(x - metre * Width / 2, y + metre * Head, metre * Width, metre * (Height - Head)), Worth.Body);
+            room.Add(SKRect.Create(x - metre * Face / 2, y, metre * Face, metre * Chin), Worth.Face * MathF.Min(1, metre / Clear), margin: 0);
+            room.AddByShare(SKRect.Create(x - metre * Width / 2, y + metre * Chin, metre * Width, metre * (Height - Chin)), Worth.Body);
         }
     }
 }
