@@ -29,7 +29,12 @@ public sealed class UINetworkUpgradesBox : Component, IComparable<UINetworkUpgra
 
     /// <summary>What keeps the player from ordering it, or when it would be ready.</summary>
     public string State =>
-        LocaleManager.getLiteral($"_depot_upgrade_{Obstacle}", LocaleManager.getLiteral(Shown.location), LocaleManager.formatMoney(Shown.currency));
+        LocaleManager.getLiteral(
+            $"_depot_upgrade_{Obstacle}",
+            LocaleManager.getLiteral(Shown.location),
+            LocaleManager.formatMoney(Shown.currency),
+            LocaleManager.formatMoney(DataManager.get.db.NetworkRoom.First(room => room.room_level == Shown.room_level)!.currency)
+        );
 
     public string Question =>
         PurchaseQuestion.Order(LocaleManager.getLiteral(NetworkManager.GetLocaleUpgrade(Upgrade)), PurchaseQuestion.Coins(Shown.currency));
