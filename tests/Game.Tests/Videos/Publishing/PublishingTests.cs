@@ -370,10 +370,11 @@ public class PublishingTests
     }
 
     [Theory]
-    [InlineData(1, 100, 30, "recording")]
-    [InlineData(4, 10, 30, "editing")]
-    [InlineData(4, 100, 1, "trends")]
-    [InlineData(2, 100, 1, "recording", true)]
+    [InlineData(1, 100, 30, "plain_recording")]
+    [InlineData(4, 10, 30, "plain_editing")]
+    [InlineData(4, 100, 1, "plain_trends")]
+    [InlineData(2, 100, 1, "plain_recording", true)]
+    [InlineData(4, 100, 1, "screenplay_best", true)]
     public void Where_no_comment_fits_a_viewer_points_at_the_weakest_rating_that_the_player_knows(
         int stars,
         int edit,
@@ -389,10 +390,13 @@ public class PublishingTests
             (video.score_recording, video.score_editor, video.score_trending) = (stars, edit, trends);
 
         // The next video hears it in other words.
-        string key = "_comment_videoquality_plain_" + subject;
+        string key = "_comment_videoquality_" + subject;
         string?[] said = [.. videos.Select(ViewerComments.Draw)];
         Assert.Distinct(said);
-        Assert.All(said, comment => Assert.Contains(comment, Wordings.Of(key + "_").Select(wording => LocaleManager.getLiteral(wording))));
+        Assert.All(
+            said,
+            comment => Assert.Contains(comment, Wordings.Of(key + "_").Select(wording => LocaleManager.getLiteral(wording, videos[0].ScreenplayTitle)))
+        );
     }
 
     [Theory]

@@ -20,7 +20,7 @@ public static class ViewerComments
         if (TimeManager.get.Time.Value < DataManager.get.db.GameBalance.FirstVideoAdviceDate - 1)
             return null;
         var fresh = GetKeys(video).FindAll(subject => !(Wordings.DaysSince("advice", NameOf(subject)) < RestDays));
-        string key = NextAbout(fresh is [] ? $"{Topic}plain_{Weakest(video)}_" : Wordings.Next("advice", fresh, NameOf));
+        string key = NextAbout(fresh is [] ? $"{Topic}{Weakest(video)}_" : Wordings.Next("advice", fresh, NameOf));
         string item = $"{{trend:{BestItemTrend(TrendsOf(video))?.trend ?? TrendName.None}}}";
         return LocaleManager.getLiteral(key, video.ScreenplayTitle, "", item);
     }
@@ -81,15 +81,21 @@ public static class ViewerComments
         return all.FindAll(trend => trend.GetPopularity() > 0) is { Count: > 0 } popular ? popular : all;
     }
 
-    /// <summary>What could be better. With every goal reached, it is not the recording, however few stars a beginner's level has to give.</summary>
+    /// <summary>
+    /// What could be better, or praise if nothing could. Nobody asks for more stars than the level gives, nor for a better cut than the
+    /// clips allow; and of trends a newcomer has not been told yet.
+    /// </summary>
     static string Weakest(Video video)
     {
-        int recording = video.HasAllStars ? Video.TopRating : video.RecordingRating;
-        // Nobody has told a newcomer of trends yet, so they only hear of them when the rest is perfect.
-        int trends = Gates.SocivaApp.IsSet ? video.TrendsRating : Video.TopRating - 1;
-        return video.EditingRating <= Math.Min(recording, trends) ? "editing"
-            : recording <= trends ? "recording"
-            : "trends";
+        bool isBestCut = video.score_editor >= Video.GetBestCut(video.LoadClips(DataManager.get.db), video.starting_render_points).Score;
+        int editing = isBestCut ? Video.TopRating : video.EditingRating,
+            recording = video.HasAllStars ? Video.TopRating : video.RecordingRating,
+            trends = Gates.SocivaApp.IsSet ? video.TrendsRating : Video.TopRating;
+        int least = Math.Min(editing, Math.Min(recording, trends));
+        return least == Video.TopRating ? "screenplay_best"
+            : least == editing ? "plain_editing"
+            : least == recording ? "plain_recording"
+            : "plain_trends";
     }
 
     static TrendData? BestItemTrend(List<TrendData> trends) => trends.Where(trend => trend.type == TrendType.Item).MaxBy(trend => trend.GetPopularity());
