@@ -54,7 +54,11 @@ public sealed class ShapePainter(GameHost host, MeshBuilder mesh, IReadOnlyDicti
     {
         var before = Mesh.Finish;
         bool wasCloth = Mesh.IsCloth;
-        (Mesh.Finish, Mesh.IsCloth) = (FinishOf(shape, before), shape.Patterned);
+        var finish = FinishOf(shape, before);
+        // A part without a colour is left out, as the skin of a garment that nobody wears.
+        if (finish.Colour.Alpha == 0)
+            return;
+        (Mesh.Finish, Mesh.IsCloth) = (finish, shape.Patterned);
         Mesh.Push(Matrix4x4.CreateScale(shape.Scale) * Matrix4x4.CreateFromQuaternion(shape.Turn) * Matrix4x4.CreateTranslation(shape.At));
         shape.Build(this);
         Mesh.Pop();

@@ -22,11 +22,7 @@ public static class ItemDisplay
         foreach (var component in copy.Object.GetAllInChildren<Component>(includeInactive: true))
         {
             if (component is SkinnedRenderer { Model: { } model } cloth)
-                Show(cloth.Object, model).Colours = ItemPictures.OnSkin(
-                    model,
-                    cloth.Colours,
-                    PlayerManager.get.OrNull()?.PlayerCustomizer.OrNull()?.Complexion
-                );
+                Show(cloth.Object, model).Colours = ItemPictures.WithoutBody(model, cloth.Colours);
             component.Enabled &= component is ModelRenderer;
         }
         if (item.IsWornOnHead())

@@ -201,7 +201,12 @@ public sealed class ItemPictures : IDisposable
                 parts.Add(new MeshInstance(mesh) { World = renderer.Object.World * toAnchor });
         foreach (var renderer in anchor.GetAllInChildren<SkinnedRenderer>(includeInactive: true))
             if (renderer.Model is { } model)
-                parts.Add(new MeshInstance(Tinted(model, renderer.Colours)) { IsCharacter = true });
+                parts.Add(
+                    new MeshInstance(model.Mesh(item.itemType == InventoryItemType.Skin ? renderer.Colours : WithoutBody(model, renderer.Colours)))
+                    {
+                        IsCharacter = true,
+                    }
+                );
     }
 
     /// <summary>A model in these colours, with the skin of whoever would wear it.</summary>
@@ -212,6 +217,9 @@ public sealed class ItemPictures : IDisposable
         skin is not { } tone
             ? colours
             : [.. colours.Where(part => !IsSkin(part.Part)), .. model.Parts.Where(part => IsSkin(part.Name)).Select(part => new PartColour(part.Name, tone))];
+
+    /// <summary>These colours of a garment, without the arms and legs that it would leave bare.</summary>
+    internal static List<PartColour> WithoutBody(Model model, List<PartColour> colours) => OnSkin(model, colours, SKColors.Transparent);
 
     static bool IsSkin(string part) => part.Contains("_skin", StringComparison.OrdinalIgnoreCase);
 }

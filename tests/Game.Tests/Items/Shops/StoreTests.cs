@@ -87,16 +87,12 @@ public class StoreTests
     }
 
     [Fact]
-    public void Clothes_on_show_have_the_skin_of_the_player()
+    public void Clothes_on_show_come_without_a_body()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
-        var player = PlayerManager.get.PlayerCustomizer!;
-        player.LoadBodyPart(new ItemID("item_skin_woman"), 5);
-        var sandals = Inventory.LoadItemPrefab("item_shoes_sandals")!.InstantiateForShow(new SceneObject("Shelf"));
-        Assert.Contains(
-            sandals.Object.GetAllInChildren<ModelRenderer>().SelectMany(shown => shown.Colours),
-            part => part.Part.Contains("_skin") && part.Colour == player.Complexion
-        );
+        var polo = Inventory.LoadItemPrefab("item_torso_polo")!.InstantiateForShow(new SceneObject("Shelf"));
+        var shown = Assert.Single(polo.Object.GetAllInChildren<ModelRenderer>());
+        Assert.True(shown.Model!.Mesh(shown.Colours).Triangles < shown.Model.Mesh().Triangles, "Arms without hands stick out of the sleeves.");
     }
 
     [Fact]
