@@ -27,6 +27,9 @@ public sealed class ItemPictures : IDisposable
     static readonly Bounds mouthRoom = new(new(-0.07f, 1.23f, 0.08f), new(0.07f, 1.33f, 0.16f));
 
     static readonly Vector3 viewpoint = Vector3.Normalize(new Vector3(0.45f, 0.42f, 1));
+
+    // From there a rug is more than a strip.
+    static readonly Vector3 viewFromAbove = Vector3.Normalize(new Vector3(0.3f, 1.1f, 0.8f));
     static readonly Vector3 frontView = Vector3.Normalize(new Vector3(0.25f, 0.08f, 1));
 
     readonly RecentPictures<(string Item, int Variant, SKColor? Skin)> taken = new(most: 400);
@@ -124,7 +127,15 @@ public sealed class ItemPictures : IDisposable
         camera.FieldOfView = 20;
         // The whole thing fits at any turn, with little air around it.
         float distance = room.Size.Length() / 2 / MathF.Sin(camera.FieldOfView * MathF.PI / 360) * 0.92f / zoom;
-        view.Position = studio + room.Centre + (parts[0].IsCharacter ? frontView : viewpoint) * distance;
+        bool isFlat = room.Size.Y < 0.06f * room.Longest;
+        view.Position =
+            studio
+            + room.Centre
+            + (
+                parts[0].IsCharacter ? frontView
+                : isFlat ? viewFromAbove
+                : viewpoint
+            ) * distance;
         view.LookAt(studio + room.Centre);
 
         foreach (var part in parts)
