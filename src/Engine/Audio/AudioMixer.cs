@@ -17,6 +17,9 @@ public sealed class AudioMixer : IHostService, IDisposable
     /// <summary>The device has so many samples that are still to be heard.</summary>
     const int Queued = AudioClip.Rate * 4 / 100;
 
+    /// <summary>In seconds; no eye follows a membrane faster.</summary>
+    const double SpectrumLasts = 0.04;
+
     readonly List<AudioSource> sources = [];
     readonly List<AudioListener> listeners = [];
     readonly Voice[] voices = [.. Enumerable.Range(0, MostVoices).Select(_ => new Voice())];
@@ -24,8 +27,9 @@ public sealed class AudioMixer : IHostService, IDisposable
     GameHost host = null!;
     AudioOutput? output;
     int device;
-    Complex[] spectrum = [];
-    long spectrumFrame = -1;
+    Complex[] heard = [];
+    float[] spectrum = [];
+    double spectrumTime;
     float openness = 1;
     volatile int silentFor;
 
@@ -93,18 +97,19 @@ public sealed class AudioMixer : IHostService, IDisposable
     public void GetSpectrum(float[] bands)
     {
         // Many speakers of a scene ask in the same frame.
-        if (spectrumFrame != host.Clock.Frame || spectrum.Length != bands.Length * 2)
+        if (spectrum.Length != bands.Length || Math.Abs(host.Clock.Time - spectrumTime) >= SpectrumLasts)
         {
-            if (spectrum.Length != bands.Length * 2)
-                spectrum = new Complex[bands.Length * 2];
-            Array.Clear(spectrum);
+            if (spectrum.Length != bands.Length)
+                (heard, spectrum) = (new Complex[bands.Length * 2], new float[bands.Length]);
+            Array.Clear(heard);
             foreach (var source in sources)
-                source.AddTo(spectrum);
-            FftSharp.FFT.Forward(spectrum);
-            spectrumFrame = host.Clock.Frame;
+                source.AddTo(heard);
+            FftSharp.FFT.Forward(heard);
+            for (int i = 0; i < spectrum.Length; i++)
+                spectrum[i] = (float)(heard[i].Magnitude / spectrum.Length);
+            spectrumTime = host.Clock.Time;
         }
-        for (int i = 0; i < bands.Length; i++)
-            bands[i] = (float)(spectrum[i].Magnitude / bands.Length);
+        spectrum.CopyTo(bands, 0);
     }
 
     /// <summary>Opens the system's sound, now or as soon as there is any.</summary>

@@ -118,13 +118,14 @@ public class AudioTests
     {
         using var host = TestHost.Start(("Sounds.xml", Sounds));
         var source = Source(host);
+        source.Loop = true;
         source.Play();
         host.Step(0.1f);
         var bands = new float[1024];
         float Loudest()
         {
-            // A new frame at the same moment.
-            host.Step(0);
+            // The same tone a little later; until then the last answer holds.
+            host.Step(0.05f);
             host.Get<AudioMixer>().GetSpectrum(bands);
             return bands.Max();
         }
