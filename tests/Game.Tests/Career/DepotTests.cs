@@ -63,7 +63,10 @@ public class DepotTests
             game.Click(refused);
         game.KeepPicture("plans");
 
-        Assert.Equal(["Ordered. It will be ready tomorrow.", "You need 750 coins for it.", "First build the Workshop for 8,000 coins: ring for Xavier."], refusals);
+        Assert.Equal(
+            ["Ordered. It will be ready tomorrow.", "You need 750 coins for it.", "First build the Workshop for 8,000 coins: ring for Xavier."],
+            refusals
+        );
         Assert.False(Network.AddUpgradeToBuild(NetworkUpgradeId.SkillTerminal));
         Assert.Equal((700, 0), (Data.money.GetMoney(), Network.GetNetworkUpgradeLevel(NetworkUpgradeId.VideoTerminal)));
         NextMorning();

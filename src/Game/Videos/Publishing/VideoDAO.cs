@@ -13,7 +13,9 @@ public sealed class VideoDAO(DAO db) : DAOTable<Video, int>(db, isReadOnly: fals
 
     /// <summary>One of those of the last day: not everybody has seen the same. Else the newest.</summary>
     public Video? OneOfTheLatest =>
-        All(video => video.IsOnline && video.publish_time > TimeManager.get.Time.Value - 1) is { Count: > 0 } fresh ? GameHost.Current.Random.Pick(fresh) : Latest;
+        All(video => video.IsOnline && video.publish_time > TimeManager.get.Time.Value - 1) is { Count: > 0 } fresh
+            ? GameHost.Current.Random.Pick(fresh)
+            : Latest;
 
     /// <summary>Of a video that is online, only the thumbnail is still shown.</summary>
     public IEnumerator<Wait?> RemovePublishedVideoClips()

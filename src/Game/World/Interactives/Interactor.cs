@@ -191,7 +191,14 @@ public sealed class Interactor : Component
                 continue;
             // The present thing holds on a little, so hints don't flicker between two, and a counter offers itself again after a purchase.
             float distance = spot.DistanceTo(here) - (spot.Object == (CurrentIteractive ?? used) ? 0.2f : 0);
-            float felt = distance + spot.givesWay - (spot.IsSought ? HeadStartOfSought : spot.IsMarked ? HeadStartOfMarked : 0);
+            float felt =
+                distance
+                + spot.givesWay
+                - (
+                    spot.IsSought ? HeadStartOfSought
+                    : spot.IsMarked ? HeadStartOfMarked
+                    : 0
+                );
             var body = spot.Get<CharacterBase>();
             bool isBody = body != null;
             if (body is { IsFading: true })
