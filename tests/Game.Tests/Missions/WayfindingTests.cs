@@ -57,6 +57,24 @@ public class WayfindingTests
     }
 
     [Fact]
+    public void The_arrow_leads_to_what_is_in_this_part_of_town_before_a_tram_and_there_to_the_story_first()
+    {
+        using var game = TestGame.StartAt(Street_CityHall, 11);
+        game.OpenMission("far", "missionType='Main' worldMapSpot='port_beach'");
+        Assert.Equal("StreetCityHall_Tram", Way());
+        game.OpenMission("roses", "missionType='Friendship' worldMapSpot='hall_garden'");
+        Assert.Equal("StreetCityHall_Garden", Way());
+        game.OpenMission("medal", "missionType='Main' worldMapSpot='hall_office'");
+        Assert.Equal("StreetCityHall_Office", Way());
+
+        string? Way()
+        {
+            game.Play(1);
+            return game.Scenes.Find<MissionSignpost>()!.Marked?.Name;
+        }
+    }
+
+    [Fact]
     public void In_its_place_the_arrow_leads_on_to_the_thing_of_the_step_until_the_player_is_there()
     {
         using var game = TestGame.StartAt(Street_CityPort, 11);

@@ -89,8 +89,8 @@ public sealed class MissionSignpost : Component
     }
 
     /// <summary>
-    /// The story around the corner goes first. Of what lies farther off, an order does, which has a time limit and was taken on by choice. A
-    /// door that is still shut can wait, and of two alike the one that needs no tram is next.
+    /// What is in this part of town goes first, the story before the rest. Of what lies farther off, an order does, which has a time limit and
+    /// was taken on by choice. What can be done at home on any evening can wait, and so can a door that is still shut.
     /// </summary>
     static (MissionLogic? Mission, SceneType Place) FindGoal()
     {
@@ -108,13 +108,13 @@ public sealed class MissionSignpost : Component
             bool isFar = TownOf(place) != TownOf(SceneManager.get.currentScene);
             int rank = missions[i].missionType switch
             {
-                MissionType.Main => isFar ? 3 : 0,
-                MissionType.Order => isFar ? 2 : 1,
-                _ => 4,
+                MissionType.Main => isFar ? 4 : 0,
+                MissionType.Order => isFar ? 3 : 1,
+                _ => isFar || place == SceneType.Home_Basic ? 5 : 2,
             };
             if (MissionPlaces.OpensLater(place))
-                rank += 5;
-            rank = 2 * rank + (TownOf(place) == TownOf(SceneManager.get.currentScene) ? 0 : 1);
+                rank += 6;
+            rank = 2 * rank + (isFar ? 1 : 0);
             if (rank < best)
                 (goal, best) = ((missions[i], place), rank);
         }
