@@ -154,7 +154,14 @@ public class SurpriseTests
     public void A_letter_in_a_bottle_leads_to_an_old_lady_who_sees_again()
     {
         using var game = TestGame.StartAt(SceneType.Street_Beach, 12, day: 20);
-        Use(game.Scenes.FindObject("BottleFind")!);
+        var bottle = game.Scenes.FindObject("BottleFind")!;
+        game.PlayUntil(() => game.Scenes.Find<UIWorldTooltipsArrow>() != null, what: "The arrow over the bottle");
+        game.Play(40);
+        Assert.NotNull(game.Scenes.Find<UIWorldTooltipsArrow>());
+        game.StandAt(bottle.Get<InteractiveSpot>()!);
+        game.Play(0.5f);
+        Assert.Null(game.Scenes.Find<UIWorldTooltipsArrow>());
+        Use(bottle);
         Assert.True(DataManager.get.inventory.HasItem(new ItemID("item_unique_letter"), InventorySpace.Bag));
         MissionManager.get.AddMission(MissionManager.get.GetMissionByName("side_bottle"), sendNotif: false);
         foreach (
