@@ -12,6 +12,9 @@ public enum BodySide
 /// <summary>Look and hand goals. They hold for one frame: whoever wants them sets them in each <see cref="IBodyGoals"/> call.</summary>
 public sealed partial class Animator
 {
+    /// <summary>Metres that a body gains on its toes.</summary>
+    public const float HighestOnToes = 0.03f;
+
     float lag;
 
     /// <summary>Turns head and trunk towards a point of the world; all weights run from 0 to 1.</summary>
@@ -29,8 +32,8 @@ public sealed partial class Animator
 
     public void TurnBody(Vector3 point, float weight) => Skeleton?.Goals.TurnBody(point, weight);
 
-    /// <summary>Stands on tiptoe, up to 3 centimetres higher, or lower with bent knees.</summary>
-    public void Rise(float metres) => Skeleton?.Goals.Rise = Math.Min(metres, BodySolver.HighestOnToes);
+    /// <summary>Stands on tiptoe, or below 0 with bent knees.</summary>
+    public void Rise(float metres) => Skeleton?.Goals.Rise = Math.Min(metres, HighestOnToes);
 
     public void SetHandGoal(BodySide side, Vector3 position, float weight = 1) => Skeleton?.Goals.SetHand(side, position, weight);
 

@@ -17,9 +17,8 @@ readonly ref struct BodySolver(Rig rig, Vector3[] places, Quaternion[] turns)
         ClearFrom = 14 * Radians,
         ClearAt = 35 * Radians;
 
-    /// <summary>Metres that tiptoes add, and the angle at which the soles stand then.</summary>
-    public const float HighestOnToes = 0.03f,
-        OnToes = 30 * Radians;
+    /// <summary>The angle at which the soles of whoever stands on tiptoe are.</summary>
+    const float OnToes = 30 * Radians;
 
     /// <summary>Metres below its standing height from which a seat carries the hips, and legs of any length bend to it.</summary>
     const float OnSeat = 0.25f;
@@ -58,7 +57,7 @@ readonly ref struct BodySolver(Rig rig, Vector3[] places, Quaternion[] turns)
         var hip = places[(int)Bone.Pelvis] + Vector3.Transform(rest[(int)Bone.LThigh + bone] - rest[(int)Bone.Pelvis], pelvis);
         var sole = Three(pose, BodyPose.Foot + at);
         float outwards = pose[BodyPose.FootTurn + at] * Radians * sign,
-            roll = pose[BodyPose.FootTurn + at + 1] * Radians + OnToes * Math.Max(0, goals.Rise / HighestOnToes);
+            roll = pose[BodyPose.FootTurn + at + 1] * Radians + OnToes * Math.Max(0, goals.Rise / Animator.HighestOnToes);
         var yaw = Quaternion.CreateFromAxisAngle(Vector3.UnitY, outwards);
         var foot = yaw * Quaternion.CreateFromAxisAngle(Vector3.UnitX, roll);
         // The foot rolls over its ball or its heel, which stays where it is.

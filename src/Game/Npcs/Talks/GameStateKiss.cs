@@ -21,9 +21,8 @@ public sealed class GameStateKiss : GameStateBase
     /// <summary>Metres between the two, from which leaning brings the faces together.</summary>
     const float Distance = 0.5f;
 
-    /// <summary>Metres by which one mouth may stay higher than the other, and that the shorter one gains on their toes.</summary>
-    const float Tilted = 0.03f,
-        OnToes = 0.03f;
+    /// <summary>Metres by which one mouth may stay higher than the other: a tilted head makes up for them.</summary>
+    const float Tilted = 0.03f;
 
     /// <summary>How much each looks at the other's mouth, over the length of the kiss.</summary>
     [Authored]
@@ -146,7 +145,8 @@ public sealed class GameStateKiss : GameStateBase
     }
 
     /// <summary>How much somebody rises to one who is taller by so much, or stoops to one who is shorter.</summary>
-    static float Rise(float othersAdvantage) => othersAdvantage > 0 ? MathF.Min(othersAdvantage, OnToes) : MathF.Min(0, othersAdvantage + OnToes + Tilted);
+    static float Rise(float othersAdvantage) =>
+        othersAdvantage > 0 ? MathF.Min(othersAdvantage, Animator.HighestOnToes) : MathF.Min(0, othersAdvantage + Animator.HighestOnToes + Tilted);
 
     IEnumerator<Wait?> Kiss(CharacterBase player, CharacterBase partner)
     {
