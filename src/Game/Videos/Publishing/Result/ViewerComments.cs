@@ -82,8 +82,8 @@ public static class ViewerComments
     }
 
     /// <summary>
-    /// What could be better, or praise if nothing could. Nobody asks for more stars than the level gives, nor for a better cut than the
-    /// clips allow; and of trends a newcomer has not been told yet.
+    /// What could be better, or praise if nothing could. Nobody asks for more stars than the level gives, for a better cut than the
+    /// clips allow, or for trends before the player has heard of them.
     /// </summary>
     static string Weakest(Video video)
     {
