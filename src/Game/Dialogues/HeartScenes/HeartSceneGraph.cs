@@ -3,6 +3,7 @@ using Clipcaster.Game.Items;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
+using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Dialogues;
@@ -140,6 +141,8 @@ public sealed class HeartSceneGraph : VisualLogic
             (invitation.stay_on_top, invitation.date_teleport_scene) = (false, SceneType.None);
         db.ClipcasterHeartScene.HeartSceneViewed(partner, level);
         db.SocivaPostDB.DeletePosibleDelayedPostFromClipcaster(partner);
+        // Whoever looks at the hearts now finds them as they were.
+        NotificationManager.get.AddDroneRemark("_heart_comes_overnight");
     }
 
     /// <summary>Whether somebody has filled the level and not had the scene yet. Nobody waits for one of the story, which a graph starts.</summary>
