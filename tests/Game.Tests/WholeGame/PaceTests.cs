@@ -65,9 +65,7 @@ public class PaceTests(ITestOutputHelper output)
                 continue;
             int points = DataManager.get.talentPoints.TotalTalentPoints;
             output.WriteLine($"Day {mark.Day}: {Followers} followers, {creator.Earned:0} earned, {points} points, {DataManager.get.saveGame.house_level}");
-            // The first day is the luck of one or two videos.
-            int most = mark.Day == 1 ? 3 : 2;
-            Assert.InRange(Followers, mark.Followers / most, mark.Followers * most);
+            Assert.InRange(Followers, mark.Followers / 2, mark.Followers * 2);
             Assert.InRange(creator.Earned, mark.Earned / 2, mark.Earned * 2);
             if (mark.TalentPoints > 0)
                 Assert.InRange(points, mark.TalentPoints / 2, mark.TalentPoints * 2);

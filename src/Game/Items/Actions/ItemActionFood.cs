@@ -30,8 +30,12 @@ public sealed class ItemActionFood : ItemActions
         GameStateManager.get.ChangeGameState(isDrink ? ItemStates.Drink : ItemStates.Eat);
     }
 
-    protected override void LoadActionsImpl() =>
-        Offer(isDrink ? "_ui_inventory_drink" : "_ui_inventory_eat", Eat, input: InputManager.inputs.UI.AlternateButton1);
+    protected override void LoadActionsImpl()
+    {
+        // Whoever is full rather takes it in hand, as a present.
+        bool isFull = DataManager.get.energy is var energy && energy.CurrentEnergy >= energy.GetMaximEnergy;
+        Offer(isDrink ? "_ui_inventory_drink" : "_ui_inventory_eat", Eat, isFull ? OwnOrder + 2 : OwnOrder, InputManager.inputs.UI.AlternateButton1);
+    }
 
     static void LoseExercise()
     {

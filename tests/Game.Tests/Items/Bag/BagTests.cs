@@ -58,6 +58,7 @@ public class BagTests
             ("item_plant_palm", "Take in hand, Place, Sell"),
             ("item_trophy_gold", "Take in hand, Place"),
         ];
+        DataManager.get.energy.ModifyEnergy(-10);
         var rows = cases.Select(entry => game.Give(entry.Item)).ToList();
         game.OpenScreen<UIInventory>(ItemStates.Bag);
         foreach (var (row, expected) in rows.Zip(cases))
@@ -70,6 +71,10 @@ public class BagTests
             Assert.Empty(game.Scenes.FindAll<UICommonContextualMenuButton>());
             Assert.IsType<UIInventory>(UIManager.get.currentScreen);
         }
+        // Whoever is full means it as a present.
+        DataManager.get.energy.ModifyEnergy(10);
+        game.ClickSlot(rows[0]);
+        Assert.Equal("Take in hand, Eat, Sell", Menu(game));
     }
 
     [Fact]
