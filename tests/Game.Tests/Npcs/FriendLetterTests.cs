@@ -41,7 +41,7 @@ public class FriendLetterTests
             new Video
             {
                 title = "Stew",
-                publish_time = 1,
+                publish_time = -3,
                 state = VideoPublishState.Ended,
             }
         );
@@ -49,7 +49,7 @@ public class FriendLetterTests
             new Video
             {
                 title = "Soup",
-                publish_time = 2,
+                publish_time = 0,
                 state = VideoPublishState.Published,
             }
         );
