@@ -39,7 +39,8 @@ public sealed class WindowHost : GameHost
     readonly GRContext gpu;
     readonly OpeningPicture? opening;
     SKSurface? surface;
-    int frameRate;
+    float lastFrame;
+    double frameEnded = Raylib.GetTime();
     bool wasFocused = true;
     float coveredFor;
     bool isTidy;
@@ -81,6 +82,9 @@ public sealed class WindowHost : GameHost
             int number = Raylib.GetCurrentMonitor();
             return (number, Raylib.GetMonitorRefreshRate(number));
         };
+
+    /// <summary>Waits for so many seconds after a frame that was quicker than the screen.</summary>
+    public Action<double> WaitFor { get; set; } = Raylib.WaitTime;
 
     /// <summary>Opens the window, or answers in one sentence why there can be none.</summary>
     /// <param name="sign">Shows at once, until the game has a camera or a canvas.</param>
@@ -155,8 +159,8 @@ public sealed class WindowHost : GameHost
             Clock.SetUtcNow(now);
             // Shaders that are compiled take their time once, and many systems slow down a window that is not used.
             if (!isPreparing && wasFocused)
-                Get<PictureSteps>().Follow(Raylib.GetFrameTime());
-            PlayFrame(Raylib.GetFrameTime());
+                Get<PictureSteps>().Follow(lastFrame);
+            PlayFrame(lastFrame);
         }
         return !Device.QuitRequested;
     }
@@ -168,12 +172,25 @@ public sealed class WindowHost : GameHost
         devices.Take();
         Raylib.BeginDrawing();
         Step(seconds);
-        Raylib.EndDrawing();
+        EndFrame();
         Listen();
         TidyBehindCover();
         // One shader after each picture, so that none is compiled in the middle of play. The game's own first picture comes before.
         if (hasShown)
             isPreparing = painter.WarmUp() || interfaceIsCold;
+    }
+
+    /// <summary>The library's own way to end a frame would also leave a picture in the working folder whenever F12 is pressed.</summary>
+    void EndFrame()
+    {
+        Rlgl.DrawRenderBatchActive();
+        Raylib.SwapScreenBuffer();
+        // Mostly the driver waits for the screen's own rhythm. Where it does not, this holds about the same rate.
+        if (Device.TargetFrameRate > 0 && frameEnded + 1 / (Device.TargetFrameRate * 1.03) - Raylib.GetTime() is > 0 and var early)
+            WaitFor(early);
+        double now = Raylib.GetTime();
+        (lastFrame, frameEnded) = ((float)(now - frameEnded), now);
+        Raylib.PollInputEvents();
     }
 
     /// <summary>That stops every thread of the runtime, the sound's too, so the sound falls silent first.</summary>
@@ -280,9 +297,6 @@ public sealed class WindowHost : GameHost
             Measure();
         if (Clock.Frame % FramesOnScreen == 0)
             FollowScreen();
-        // Mostly the driver waits for the screen's own rhythm. Where it does not, the library holds about the same rate.
-        if (frameRate != Device.TargetFrameRate)
-            Raylib.SetTargetFPS((int)((frameRate = Device.TargetFrameRate) * 1.03f));
         if (Device.CursorVisible == Raylib.IsCursorHidden())
         {
             if (Device.CursorVisible)

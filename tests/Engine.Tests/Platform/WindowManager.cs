@@ -59,6 +59,9 @@ static unsafe class WindowManager
             }
         );
 
+    /// <summary>Presses a key and keeps it down.</summary>
+    public static void Hold(string key) => Do((display, window) => Send(display, window, 2, XKeysymToKeycode(display, XStringToKeysym(key)), 0, 0));
+
     public static void Close() => Do(Close);
 
     /// <summary>
@@ -120,21 +123,24 @@ static unsafe class WindowManager
 
     static void Tap(nint display, nuint window, int pressType, uint code, int x, int y)
     {
-        for (int type = pressType; type <= pressType + 1; type++)
+        Send(display, window, pressType, code, x, y);
+        Send(display, window, pressType + 1, code, x, y);
+    }
+
+    static void Send(nint display, nuint window, int type, uint code, int x, int y)
+    {
+        // A key that comes back sooner is taken for one that repeats.
+        time += 50;
+        var message = new PressMessage
         {
-            // A key that comes back sooner is taken for one that repeats.
-            time += 50;
-            var message = new PressMessage
-            {
-                Type = type,
-                Window = window,
-                Time = time,
-                X = x,
-                Y = y,
-                Code = code,
-            };
-            _ = XSendEvent(display, window, 0, 0, &message);
-        }
+            Type = type,
+            Window = window,
+            Time = time,
+            X = x,
+            Y = y,
+            Code = code,
+        };
+        _ = XSendEvent(display, window, 0, 0, &message);
     }
 
     static void Close(nint display, nuint window)

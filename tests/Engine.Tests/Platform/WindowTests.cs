@@ -285,6 +285,25 @@ public class WindowTests
     }
 
     [Fact]
+    public void F12_is_the_game_s_and_leaves_no_picture_in_the_working_folder()
+    {
+        using var window = TestWindow.Open();
+        var host = window.Host;
+        bool isHeard = false;
+        host.On(FramePhase.Update, () => isHeard |= host.Input.Events.Any(input => input is { Kind: InputEventKind.KeyDown, Code: (int)Key.F12 }));
+        host.PlayFrame();
+        // The library looks for the key in the short time between the last look at the devices and the next frame.
+        host.On(FramePhase.EndOfFrame, () => WindowManager.Hold("F12"));
+        host.PlayFrame();
+        host.PlayFrame();
+
+        string[] pictures = Directory.GetFiles(Environment.CurrentDirectory, "screenshot*.png");
+        Array.ForEach(pictures, File.Delete);
+        Assert.True(isHeard);
+        Assert.Empty(pictures);
+    }
+
+    [Fact]
     public void A_card_that_gives_no_samples_still_shows_the_world()
     {
         string? driver = Environment.GetEnvironmentVariable("GALLIUM_DRIVER");
@@ -314,6 +333,8 @@ public class WindowTests
         var host = window.Host;
         var screen = (Number: 0, Rate: 0);
         host.FindScreen = () => screen;
+        // The test itself need not take as long.
+        host.WaitFor = _ => { };
         Assert.Equal(60, RateOn(0, 0));
         // One screen may be set to another rate, and the next one have the same.
         foreach (int rate in (int[])[75, 120, 144, 165])
@@ -330,11 +351,7 @@ public class WindowTests
         {
             screen = (number, rate);
             for (int frame = 0; frame < 60; frame++)
-            {
-                // The test itself need not take as long.
-                Raylib_cs.Raylib.SetTargetFPS(0);
                 host.PlayFrame();
-            }
             return host.Device.TargetFrameRate;
         }
     }

@@ -30,8 +30,12 @@ public class GuestTests
         game.Visit(SceneType.Home_Basic, 22, Seventeenth - 1);
         game.SleepThroughNight();
         game.Reload();
+        // Whatever else it has on its mind can wait.
         game.PlayUntil(
-            () => NotificationManager.get.GetNotifications(NotificationQueueType.DroneTalk).Exists(news => news.text == "_guest_at_the_door"),
+            () =>
+                NotificationManager
+                    .get.GetNotifications(NotificationQueueType.DroneTalk)
+                    .Exists(news => DroneNews.Of(news) is { Text: "_guest_at_the_door", Moment: DroneMoment.InThisPlace }),
             atMost: 5,
             what: "The drone tells of her"
         );
