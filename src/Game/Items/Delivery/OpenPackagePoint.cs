@@ -1,6 +1,7 @@
 using System.Numerics;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.House;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 
@@ -94,8 +95,8 @@ public sealed class OpenPackagePoint : QuorelInitializer
     }
 
     /// <summary>
-    /// A drone is put to work at once. Anything else goes into the bag, a stack as far as it fits; what belongs into a home is
-    /// also kept in its storage.
+    /// A drone is put to work at once, and furniture that the catalogue lists waits there. Anything else goes into the bag, a stack
+    /// as far as it fits; what belongs into a home is also kept in its storage.
     /// </summary>
     static bool Unpack(Inventory row, Item item)
     {
@@ -105,10 +106,14 @@ public sealed class OpenPackagePoint : QuorelInitializer
             DataManager.get.drone.InstallDrone(item);
             return true;
         }
+        bool isListed = HouseEditor.IsItemInCatalogue(item);
+        var space = isListed ? InventorySpace.FurnitureUnused : InventoryDAO.GetSpaceForType(item.itemType);
         int units = row.amount;
         for (int moved = 0; moved < units; moved++)
-            if (!Belongings.Move(row, InventoryDAO.GetSpaceForType(item.itemType), isNewPackage: true) && !Store(row, item))
+            if (!Belongings.Move(row, space, isNewPackage: true) && !Store(row, item))
                 return moved > 0;
+        if (isListed)
+            NotificationManager.get.AddNotice(LocaleManager.getLiteral("_notice_parcel_listed", item.id.Locale));
         return true;
     }
 

@@ -102,6 +102,17 @@ public class DeliveryTests
     }
 
     [Fact]
+    public void Furniture_of_the_catalogue_leaves_the_bag_to_other_things()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        game.Give("item_plant_palm", InventorySpace.Ordered);
+        TimeManager.get.TimeLeap(0.01f);
+        OpenParcel(game);
+        game.PlayUntil(() => Door(game).arriveItem == null);
+        Assert.Equal((0, 1), (game.Count("item_plant_palm"), game.Count("item_plant_palm", InventorySpace.FurnitureUnused)));
+    }
+
+    [Fact]
     public void A_parcel_waits_for_room_and_its_letter_is_read()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
@@ -155,7 +166,7 @@ public class DeliveryTests
         Assert.Same(Door(game).Object, PlayerManager.get.Player!.GetInChildren<Interactor>()!.CurrentIteractive);
         game.Press(Key.Space);
         game.PlayUntil(() => Door(game).arriveItem == null, what: "Both parcels");
-        Assert.Equal((1, 1), (game.Count("item_trophy_gold"), game.Count("item_deco_vase")));
+        Assert.Equal((1, 1), (game.Count("item_trophy_gold"), game.Count("item_deco_vase", InventorySpace.FurnitureUnused)));
     }
 
     [Fact]
