@@ -63,7 +63,7 @@ public sealed class UIHousingDecoration : UIScreen, IHousingShop
     public HomeOffer OfferOf(Item item) =>
         Belongings.GetInventory(PutAway).Count(row => row.id_item == item.Data.id) is > 0 and var stored
             ? HomeOffer.Of(OfferKind.Owned, "_ui_housing_stored", LocaleManager.formatNumber(stored))
-        : !listsWorkbenches ? HomeOffer.ToBuy(item)
+        : !listsWorkbenches ? ToBuy(item)
         : Belongings.HasItem(item.id, InventorySpace.HomeSpace) ? HomeOffer.Of(OfferKind.InUse, "_ui_housing_placed")
         : HomeOffer.Of(OfferKind.Locked, "_ui_housing_needs_skill");
 
@@ -101,6 +101,21 @@ public sealed class UIHousingDecoration : UIScreen, IHousingShop
         tabs.selectedToggleChanged += ShowSection;
         tabs.SetSelectedIndex(0, isInit: true);
         ShowSection(0);
+    }
+
+    /// <summary>A wallpaper or floor that the home has already says so, though another room may want it, too.</summary>
+    static HomeOffer ToBuy(Item item)
+    {
+        var offer = HomeOffer.ToBuy(item);
+        return
+            offer.Remark == null
+            && item.furnitureType is FurnitureItemType.Wall or FurnitureItemType.Floor
+            && Belongings.HasItem(item.id, InventorySpace.HomeSpace)
+            ? offer with
+            {
+                Remark = LocaleManager.getLiteral("_ui_housing_placed"),
+            }
+            : offer;
     }
 
     static IEnumerable<ItemData> Goods(StoreCatalogue catalogue) =>
