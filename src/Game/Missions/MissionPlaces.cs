@@ -111,7 +111,8 @@ public static class MissionPlaces
 
     static string NameOfPerson(MissionLogic mission) => mission.CurrentStep?.alias?.locale ?? CharacterBodies.NameOf(mission.CurrentPerson);
 
-    static EMapSpot? SpotIn(SceneType scene)
+    /// <summary>The spot of the map that stands for a whole place.</summary>
+    public static EMapSpot? SpotIn(SceneType scene)
     {
         foreach (var spot in Spots.Fill())
             if (spot.scene == scene)

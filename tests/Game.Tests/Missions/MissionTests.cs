@@ -2,6 +2,7 @@ using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Missions;
+using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
 
@@ -186,12 +187,17 @@ public class MissionTests
         using var game = TestGame.Start("Scenes/Home_Basic", language: "es");
         DataManager.get.trends.AddDailyTrend(TrendName.Lighthouse, TrendName.KathiasBench, TrendName.SunflowerBed, TrendName.Quay);
         foreach (string name in new[] { "a", "b", "c" })
-            game.OpenMission(name, $"missionType='Secondary' goal='2' localeDescription='_mission_post_desc' {(name == "a" ? "completionTime='2'" : "")}");
+            game.OpenMission(name, $"missionType='Secondary' goal='2' localeDescription='_mission_brochure_desc' {(name == "a" ? "completionTime='2'" : "")}");
         NotificationManager.get.AddNotification(
             new Notification { notification_queue = NotificationQueueType.NotificationHUD, text = "_order_photo_counts" },
             true
         );
         game.Scenes.Find<UIHUDTrendsPanel>()!.UpdateTrends();
+        var host = DataManager.get.db.Clipcaster.GetByID(ClipcasterID.Paloma)!;
+        host.ModifyRelationLevel(SocialRelationLevel.Friend);
+        host.IncrementRelation(1000);
+        DataManager.get.db.SocivaPostDB.ProcessDelayedPosts();
+        game.Scenes.Find<UIHUDInvitation>()!.Refresh();
         game.Play(1.5f);
 
         var hud = game.Scenes.Find<UIHUD>()!.Object;

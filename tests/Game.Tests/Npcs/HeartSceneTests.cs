@@ -155,6 +155,31 @@ public class HeartSceneTests
     }
 
     [Fact]
+    public void HUD_arrow_and_map_remind_the_player_of_a_friend_who_waits()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Fill(Reme, Friend);
+        Db.SocivaPostDB.ProcessDelayedPosts();
+        game.Visit(SceneType.Street_CityHall, 12);
+        game.StandAt(game.Scenes.FindAll<InteractiveSpot>().First(spot => spot.Name.Contains("Bench")));
+        game.Play(1);
+        Assert.True(game.Shows("Reme is waiting for you"));
+        Assert.NotNull(game.Scenes.Find<MissionSignpost>()!.Marked);
+
+        GameStateManager.get.ChangeGameState(WorldStates.Map);
+        game.WaitForScreen<UIWorldMap>();
+        Assert.True(game.Get<InterfaceStage>().Find("CentreStop").Object.Find("Invitation")!.ActiveSelf);
+        game.Point("CentreStop");
+        Assert.True(game.Shows("Reme is waiting for you (8:00am to 8:00pm · No rain)"));
+        GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
+
+        game.Visit(SceneType.Street_CityCenter, 13);
+        Watch(game);
+        game.Play(1);
+        Assert.False(game.Shows("Reme is waiting for you"));
+    }
+
+    [Fact]
     public void Nobody_has_a_date_in_a_festivals_crowd_and_passers_by_come_back_after_one()
     {
         const int BalconyDay = 20;

@@ -94,13 +94,16 @@ public sealed class HeartSceneGraph : VisualLogic
 
     /// <summary>Whether hour, weather, place and the player's bag are as it needs them.</summary>
     public bool CanPlayAt(SceneType place) =>
-        when.IsActiveIn(TimeManager.get.Time)
+        when.IsActiveIn(TimeManager.get.Time) && (needs is null || DataManager.get.inventory.HasItem(needs, InventorySpace.Bag)) && IsPossibleToday(place);
+
+    /// <summary>Whether it could still be played today, at its hour and with what it needs.</summary>
+    public bool IsPossibleToday(SceneType place) =>
+        !(TimeManager.get.Time.Hour >= when.hours?.InternalEnd)
         && (weather == 0 || weather.HasFlag(DataManager.get.saveGame.weather))
-        && (needs is null || DataManager.get.inventory.HasItem(needs, InventorySpace.Bag))
         && !(IsWedding && DataManager.get.db.Clipcaster.GetSpouse() != null)
         && !HappnManager.get.IsFestivalOn(place);
 
-    /// <summary>The same in words, for the invitation.</summary>
+    /// <summary>What has to be as it needs it, in words, for the invitation.</summary>
     public string DescribeNeeds(SceneType place)
     {
         var parts = new List<string>();

@@ -25,6 +25,10 @@ public sealed class MissionSignpost : Component
 
     static readonly Wait refresh = Wait.Seconds(0.4f);
 
+    /// <summary>Whoever has no mission to go to is led to the friend who waits.</summary>
+    [Authored]
+    UIHUDInvitation invitation = null!;
+
     UIWorldTooltipsArrow? arrow;
     SceneObject? thing,
         sought;
@@ -62,6 +66,8 @@ public sealed class MissionSignpost : Component
         if (QuorelController.IsLoading || GameStateManager.get.currentState is not GameStateIdleBase || !PlayerManager.get.Player.Exists())
             return null;
         (Followed, var goal) = FindGoal();
+        if (Followed == null)
+            goal = invitation.Place;
         var here = MissionPlaces.SceneOf(SceneManager.get.CurrentSpot);
         // What another mission needs here goes before its neighbours, too, though the arrow leads elsewhere.
         Seek(FindThing((goal == here ? Followed : FindMissionAt(here))?.CurrentStep?.thing));

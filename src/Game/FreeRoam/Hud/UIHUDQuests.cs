@@ -28,6 +28,9 @@ public sealed class UIHUDQuests : Component, INotificationWidget
     Template m_questBox = null!;
 
     [Authored]
+    UIHUDInvitation invitation = null!;
+
+    [Authored]
     UIHUDQuestsAnnouncement _startedQuest = null!,
         _successQuest = null!,
         _failedQuest = null!;
@@ -45,8 +48,10 @@ public sealed class UIHUDQuests : Component, INotificationWidget
             _boxes.Add(m_questBox.Instantiate<UIHUDQuestsBox>(m_anchor)!);
             _boxes[^1].Initialize(mission);
         }
-        if (_boxes.Count == MissionManager.MAX_QUEST_TRACKING)
+        bool isFull = _boxes.Count == MissionManager.MAX_QUEST_TRACKING;
+        if (isFull)
             _boxes.ForEach(box => box.MakeRoom());
+        invitation.PutLast(isFull);
         lastMission = _boxes.MaxBy(box => box.mission.missionState!.date_created);
         lastMission?.ShowShortcut();
     }

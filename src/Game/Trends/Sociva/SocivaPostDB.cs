@@ -1,4 +1,5 @@
 using Clipcaster.Game.Career;
+using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.World;
 
@@ -31,6 +32,14 @@ public sealed partial class SocivaPostDB : DAOData<int>
 
     /// <summary>Where it invites the player to. A date that came to nothing can be accepted again.</summary>
     public SceneType Destination => Date?.scene ?? date_teleport_scene;
+
+    /// <summary>Whether somebody would be there for the player now.</summary>
+    public bool CanTakePlaceNow => Date?.Date.CanPlayAt(Destination) != false;
+
+    public string WhoWaits => LocaleManager.getLiteral("_ui_date_waiting", CharacterBodies.NameOf(clipcaster));
+
+    /// <summary>The hour, weather and thing that the invitation needs.</summary>
+    public string Needs => Date?.Date.DescribeNeeds(Destination) ?? "";
 
     /// <summary>What it says in the player's language. What the player has typed is no key, and stays as it is.</summary>
     public string Message => LocaleManager.getLiteral(text, [.. new[] { param1, param2, param3 }.Select(parameter => LocaleManager.getLiteral(parameter))]);

@@ -15,6 +15,9 @@ public sealed partial class SocivaPostDBDAO(DAO db) : DAOTable<SocivaPostDB, int
 
     public static List<SocivaPostDB> GetDailyPosts() => Game.db.SocivaPostDB.All(post => (int)post.publish_date == (int)Now);
 
+    /// <summary>The dates to which friends have invited the player and which are still to come, for the maps and the HUD.</summary>
+    public static List<SocivaPostDB> GetInvitations() => Game.db.SocivaPostDB.All(post => post.Date != null);
+
     /// <summary>It stays on top of the feed until the two have met.</summary>
     public static SocivaPostDB? InvitationOf(ClipcasterID host) => Game.db.SocivaPostDB.First(post => post.stay_on_top && post.stay_on_top_clipcaster == host);
 
@@ -23,7 +26,7 @@ public sealed partial class SocivaPostDBDAO(DAO db) : DAOTable<SocivaPostDB, int
     /// <summary>Accepts an invitation and drops any other that was accepted.</summary>
     public void Accept(SocivaPostDB invitation)
     {
-        foreach (var other in All(post => post != invitation && post.Date != null))
+        foreach (var other in GetInvitations().Where(post => post != invitation))
             other.date_teleport_scene = other.Date!.scene;
         invitation.date_teleport_scene = SceneType.None;
     }

@@ -56,8 +56,7 @@ public sealed class UISocivaPost : Selectable
     public bool CanBeLiked => Data.content_type != SocivaContent.PrivateMessage;
     public bool IsInvitation => Data.Destination != SceneType.None;
 
-    /// <summary>Whether somebody would be there for the player now.</summary>
-    public bool CanBeAccepted => IsInvitation && Data.Date?.Date.CanPlayAt(Data.Destination) != false;
+    public bool CanBeAccepted => IsInvitation && Data.CanTakePlaceNow;
 
     /// <summary>Shows a post, which from now on counts as seen.</summary>
     public void Initialize(SocivaPostDB post, UISociva screen)
@@ -68,7 +67,7 @@ public sealed class UISocivaPost : Selectable
         _postDescription.Text = post.Message;
         _postDescription.Object.SetActive(post.text != "");
         acceptButton?.Object.SetActive(CanBeAccepted);
-        needs?.Text = Data.Date?.Date.DescribeNeeds(Data.Destination) ?? "";
+        needs?.Text = Data.Needs;
         needs?.Object.SetActive(needs.Text != "");
         acceptButton?.onClick.AddListener(() => UISociva.TeleportToPostScene(this));
         likeButton?.onClick.AddListener(() => feed.OnFavorite(this));

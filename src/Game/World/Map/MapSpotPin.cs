@@ -21,7 +21,8 @@ public class MapSpotPin
     /// <param name="isNew">The player has not seen it on a map yet.</param>
     /// <param name="onFocus">Called when the player points at it.</param>
     /// <param name="mission">The most urgent one that sends the player there.</param>
-    public void Show(bool isNew, MissionLogic? mission, Action onFocus, Action onClick)
+    /// <param name="isInvited">A friend waits for the player there.</param>
+    public void Show(bool isNew, MissionLogic? mission, bool isInvited, Action onFocus, Action onClick)
     {
         button.Object.SetActive(true);
         if (button.Object.Find("Name")?.GetInChildren<Label>(includeInactive: true) is { } name)
@@ -30,6 +31,7 @@ public class MapSpotPin
         button.Object.Find("Mission")?.SetActive(mission != null);
         if (mission != null)
             button.Object.Find("Mission")?.Get<MissionLook>()!.Show(mission.missionType);
+        button.Object.Find("Invitation")?.SetActive(isInvited);
         button.Object.Find("Here")?.SetActive(IsHere);
         button.onEnter.AddListener(onFocus);
         button.onClick.AddListener(onClick);

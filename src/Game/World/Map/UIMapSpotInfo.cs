@@ -2,6 +2,7 @@ using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.World;
@@ -24,7 +25,7 @@ public sealed class UIMapSpotInfo : Component
     [Authored]
     SceneObject here = null!;
 
-    /// <summary>Names the open missions of the spot.</summary>
+    /// <summary>Names the open missions of the spot, and who has invited the player there.</summary>
     [Authored]
     Label missions = null!;
 
@@ -52,12 +53,20 @@ public sealed class UIMapSpotInfo : Component
     public static IEnumerable<MissionLogic> MissionsAt(EMapSpot spot) =>
         MissionManager.get.Opened.Where(mission => Covers(spot, MissionPlaces.SpotOf(mission))).OrderByDescending(mission => mission.Urgency);
 
+    /// <summary>The friends who have invited the player there.</summary>
+    public static IEnumerable<SocivaPostDB> InvitationsTo(EMapSpot spot) =>
+        SocivaPostDBDAO.GetInvitations().Where(post => MissionPlaces.SpotIn(post.Destination) is { } place && Covers(spot, place));
+
     public void Show(EMapSpot spot)
     {
         spotName.Text = MapSpotPin.NameOf(spot);
         description.Text = LocaleManager.getLiteral($"_about_{spot}");
         here.SetActive(spot == SceneManager.get.CurrentSpot);
-        string[] open = [.. MissionsAt(spot).Take(MostMissions).Select(mission => LocaleManager.StripTags(mission.GetTitle()))];
+        string[] open =
+        [
+            .. MissionsAt(spot).Take(MostMissions).Select(mission => LocaleManager.StripTags(mission.GetTitle())),
+            .. InvitationsTo(spot).Take(1).Select(post => $"{post.WhoWaits} ({post.Needs})"),
+        ];
         missions.Text = string.Join('\n', open);
         missions.Object.SetActive(open.Length > 0);
         trends.UpdateTrends(

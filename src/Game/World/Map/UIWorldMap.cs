@@ -3,6 +3,7 @@ using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.World;
@@ -30,10 +31,12 @@ public sealed class UIWorldMap : UIScreen
         var known = DataManager.get.worldMap.GetAllMapData(onlyNews: false, includeMissions: true);
         var shown = pins.FindAll(pin => known.Exists(row => row.map_spot == pin.spot));
         var wanted = MissionManager.get.Opened.ToLookup(MissionPlaces.SpotOf);
+        var invited = SocivaPostDBDAO.GetInvitations().ConvertAll(post => MissionPlaces.SpotIn(post.Destination));
         foreach (var pin in shown)
             pin.Show(
                 isNew: known.Exists(row => row.map_spot == pin.spot && !row.viewed),
                 wanted[pin.spot].MaxBy(mission => mission.Urgency),
+                invited.Contains(pin.spot),
                 () => about.Show(pin.spot),
                 () => about.Show(pin.spot)
             );

@@ -1,4 +1,5 @@
 using Clipcaster.Game.Missions;
+using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.World;
@@ -8,12 +9,16 @@ public sealed class WorldMapManager
 {
     static WorldMapDataDAO Table => DataManager.get.db.WorldMapData;
 
-    /// <param name="includeMissions">Adds the spots of open missions, as unseen rows that are not stored.</param>
+    /// <param name="includeMissions">Adds the spots of open missions and invitations, as unseen rows that are not stored.</param>
     public List<WorldMapData> GetAllMapData(bool onlyNews, bool includeMissions)
     {
         var spots = Table.All(row => !onlyNews || !row.viewed);
         if (includeMissions && MissionManager.get.Opened is { } missions)
-            foreach (var spot in missions.Select(MissionPlaces.SpotOf))
+            foreach (
+                var spot in missions
+                    .Select(MissionPlaces.SpotOf)
+                    .Concat(SocivaPostDBDAO.GetInvitations().Select(post => MissionPlaces.SpotIn(post.Destination) ?? EMapSpot.None))
+            )
                 if (spot != EMapSpot.None && !spots.Exists(row => row.map_spot == spot))
                     spots.Add(new WorldMapData { map_spot = spot });
         spots.RemoveAll(row => IsScooterStop(row.map_spot));

@@ -48,7 +48,13 @@ public sealed class UITramMap : UIScreen
     {
         base.WhenStarted();
         foreach (var stop in stops)
-            stop.Show(isNew: false, UIMapSpotInfo.MissionsAt(stop.spot).FirstOrDefault(), () => Focus(stop), () => Ride(stop));
+            stop.Show(
+                isNew: false,
+                UIMapSpotInfo.MissionsAt(stop.spot).FirstOrDefault(),
+                UIMapSpotInfo.InvitationsTo(stop.spot).Any(),
+                () => Focus(stop),
+                () => Ride(stop)
+            );
         if (stops.Find(stop => stop.IsHere) is { } here)
             tram.Position = PositionOf(here);
         if (stops.Where(stop => !stop.IsHere).MaxBy(stop => (Urgency(stop), IsAtHome(stop))) is not { } first)
