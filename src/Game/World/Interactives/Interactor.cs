@@ -103,8 +103,7 @@ public sealed class Interactor : Component
         // While a place loads, the player is not at the point of arrival yet.
         if (!QuorelController.IsLoading)
             FollowZones();
-        // Like the HUD, hints wait until the drone has greeted a new player.
-        if (GameStateManager.get.IsInIdleState && Gates.CharacterMade.IsSet)
+        if (GameStateManager.get.IsInIdleState)
             Look();
     }
 
@@ -171,7 +170,8 @@ public sealed class Interactor : Component
 
     void Look()
     {
-        if (IsBusy)
+        // Like the HUD, hints wait until the drone has greeted a new player.
+        if (IsBusy || !Gates.CharacterMade.IsSet)
             return;
         var here = Object.Position + Object.Forward * ahead;
         SceneObject? best = null,

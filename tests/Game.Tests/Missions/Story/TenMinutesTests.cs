@@ -41,7 +41,8 @@ public class TenMinutesTests
         game.WaitForPlace(SceneType.Home_Basic);
         game.PlayUntilLoaded();
 
-        game.PlayUntil(() => game.IsTalking, atMost: 5, what: "The drone's greeting");
+        game.PlayUntil(() => game.IsTalking || PlayerManager.get.Interactor?.CurrentIteractive != null, atMost: 5, what: "The drone's greeting");
+        Assert.True(game.IsTalking, "A hint comes before the drone's greeting.");
         game.Play(1);
         var drone = DataManager.get.drone.GetDrone()!.GetDroneItem()!.Object.Position;
         Assert.InRange(PlayerManager.get.Player!.Position.X - drone.X, 0.8f, 2);
