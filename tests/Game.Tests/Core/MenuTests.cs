@@ -21,7 +21,7 @@ public sealed class MenuTests : IDisposable
         using (TestGame.Start(saves: saves))
         {
             PlayerPrefsCustom.SetString("whatsnewVideoVersion", "earlier");
-            PlayerPrefsCustom.SetString("WhatsNew/YourSeat", "");
+            PlayerPrefsCustom.SetString("WhatsNew/ReservedSeat", "");
             PlayerPrefsCustom.Save();
         }
         Assert.True(Opens("A seat at the film club"));
