@@ -132,7 +132,14 @@ public sealed partial class UIEditorVideo : IGameEventListener
         int score = Score(clips);
         var withoutEach = clips.ConvertAll(clip => Score(Without(clip)));
         int hindrance = withoutEach.Exists(rest => rest > score) ? withoutEach.IndexOf(withoutEach.Max()) : -1;
-        var best = Video.GetBestCut(VideoData.Video.videoClips, points + clips.Sum(ClipEffects.TotalCost));
+        // A cut that is taken down, or earns nothing, is no better one.
+        var harmless = VideoData.Video.videoClips.FindAll(clip => clip.state is not (VideoClipState.Copyright or VideoClipState.NotMonetization));
+        var best = Video.GetBestCut(harmless, points + clips.Sum(ClipEffects.TotalCost));
+        string? fault =
+            clips.Exists(clip => clip.state == VideoClipState.Copyright) ? "copyright"
+            : clips.Exists(clip => clip.state == VideoClipState.NotMonetization) ? "unpaid"
+            : null;
+        bool isPerfect = m_timelinePanel.Rating == Video.TopRating;
         bool areEffectsNew = HasEffectsYet && DataManager.get.db.Variable.GetVariable(GameStateVideoEditor.EffectsKnown) == 0;
 
         string subject =
@@ -140,6 +147,7 @@ public sealed partial class UIEditorVideo : IGameEventListener
             : IsOpenedEffectsPanel ? "trying"
             : clips.Count == 0 ? "empty"
             : points < 0 ? "budget"
+            : isPerfect && !areEffectsNew ? fault ?? "perfect"
             : greeting != null && Score([greeting, .. Without(greeting)]) > score ? "start"
             : sound.Count > 0 && areEffectsNew ? "wand"
             : sound.Exists(HasBetterPlace) ? "more"
@@ -150,9 +158,8 @@ public sealed partial class UIEditorVideo : IGameEventListener
             : connected < clips.Count && HasEffectsYet && points >= VideoEffectUtility.GetEffectCost(VideoEffect.InBumper) ? "bridge"
             : hindrance >= 0 ? "drop"
             : best.Score > score ? "afresh"
-            : clips.Exists(clip => clip.state == VideoClipState.Copyright) ? "copyright"
-            : clips.Exists(clip => clip.state == VideoClipState.NotMonetization) ? "unpaid"
-            : m_timelinePanel.Rating == Video.TopRating ? "perfect"
+            : fault != null ? fault
+            : isPerfect ? "perfect"
             : HasEffectsYet && points >= VideoEffectUtility.GetEffectCost(VideoEffect.Postpro) ? "effects"
             : connected < clips.Count ? "apart"
             : "done";

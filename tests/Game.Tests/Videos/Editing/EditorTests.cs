@@ -135,6 +135,22 @@ public class EditorTests
         Click(game, "Recorded1", "Recorded3", "Recorded2");
         Assert.Contains("better cut: 104 points with 2", Text("Advice"));
         Assert.Equal((104, 2), Video.GetBestCut(video.videoClips, 100));
+
+        // No better cut earns nothing, and none is better than full marks.
+        video.videoClips[4].state = VideoClipState.NotMonetization;
+        ShowAgain();
+        Assert.DoesNotContain("better cut", Text("Advice"));
+        video.videoClips[4].state = VideoClipState.None;
+        video.score_editor_max = 1;
+        ShowAgain();
+        Assert.StartsWith("Ten out of ten", Text("Advice"));
+
+        void ShowAgain()
+        {
+            game.Click("Placed3", MouseButton.Right);
+            game.Play(0.4f);
+            Click(game, "Recorded2");
+        }
     }
 
     [Fact]
