@@ -45,6 +45,17 @@ public sealed class ModelRenderer : Component, IDrawn, IChecked
         }
     }
 
+    /// <summary>Gives the model another form before it is shown.</summary>
+    public Func<MeshData, MeshData>? Form
+    {
+        get;
+        set
+        {
+            field = value;
+            Rebuild();
+        }
+    }
+
     /// <summary>Multiplies all colours.</summary>
     [Authored]
     public SKColor Tint { get; set; } = SKColors.White;
@@ -73,7 +84,8 @@ public sealed class ModelRenderer : Component, IDrawn, IChecked
     /// <summary>The upright box around the model in the world.</summary>
     public Bounds Bounds => Mesh.Bounds.Moved(Object.World);
 
-    MeshData Mesh => mesh ??= model?.Mesh(colours) ?? placeholder;
+    /// <summary>What shows, in its colours and form.</summary>
+    public MeshData Mesh => mesh ??= Make();
 
     string? IChecked.FindProblem() => Model?.FindMissingPart(Colours);
 
@@ -137,6 +149,12 @@ public sealed class ModelRenderer : Component, IDrawn, IChecked
     }
 
     void Rebuild() => mesh = null;
+
+    MeshData Make()
+    {
+        var usual = model?.Mesh(colours) ?? placeholder;
+        return Form?.Invoke(usual) ?? usual;
+    }
 
     static MeshData MakePlaceholder()
     {

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Clipcaster.Engine.Animation;
+using Clipcaster.Engine.Animation.Shapes;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Characters;
 
@@ -9,6 +10,7 @@ namespace Clipcaster.Game.Items;
 public static class ItemDisplay
 {
     const string DummyHead = "DummyHead";
+    internal const string HatStand = "HatStand";
 
     /// <summary>A copy that nobody can sit on, walk into or be lit by. Clothes keep the form of a body, and a workbench has its parts.</summary>
     public static Item InstantiateForShow(this Item item, SceneObject parent)
@@ -22,11 +24,15 @@ public static class ItemDisplay
         foreach (var component in copy.Object.GetAllInChildren<Component>(includeInactive: true))
         {
             if (component is SkinnedRenderer { Model: { } model } cloth)
-                Show(cloth.Object, model).Colours = ItemPictures.WithoutBody(model, cloth.Colours);
+            {
+                var shown = Show(cloth.Object, model);
+                shown.Colours = ItemPictures.WithoutBody(model, cloth.Colours);
+                shown.Form = EmptyClothes.LaidOut;
+            }
             component.Enabled &= component is ModelRenderer;
         }
         if (item.IsWornOnHead())
-            Show(copy.Object, item.Host.Assets.Load<Model>(DummyHead));
+            Show(copy.Object, item.Host.Assets.Load<Model>(item.itemType == InventoryItemType.Hat ? HatStand : DummyHead));
         copy.Object.SetParent(parent, keepWorldPose: false);
         copy.Object.SetLayerOfAll(parent.Layer);
         backstage.Destroy();
@@ -49,7 +55,7 @@ public static class ItemDisplay
         var all = Bounds.Empty;
         foreach (var renderer in copy.GetAllInChildren<ModelRenderer>(includeInactive: true))
             if (renderer.Model != null)
-                all = all.Including(renderer.Model.Mesh(renderer.Colours).Bounds.Moved(renderer.Object.World * toParent));
+                all = all.Including(renderer.Mesh.Bounds.Moved(renderer.Object.World * toParent));
         return all.IsEmpty ? new Bounds(copy.LocalPosition, copy.LocalPosition) : all;
     }
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Animation.Faces;
+using Clipcaster.Engine.Animation.Shapes;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Characters;
@@ -87,6 +88,10 @@ public sealed class ItemPictures : IDisposable
             return null;
         }
 
+        // A head below it would be bald.
+        bool isHat = item.itemType == InventoryItemType.Hat;
+        if (isHat)
+            parts.Add(new MeshInstance(item.Host.Assets.Load<Model>(ItemDisplay.HatStand)!.Mesh()));
         var room = item.itemType switch
         {
             InventoryItemType.Eyes => eyesRoom,
@@ -95,8 +100,8 @@ public sealed class ItemPictures : IDisposable
             _ when face != null => headRoom,
             _ => Around(parts),
         };
-        // Hats and hair are hard to recognise without a head.
-        if (face != null || item.itemType == InventoryItemType.Hair || item.IsWornOnHead())
+        // Hair and glasses are hard to recognise without a head.
+        if (face != null || item.itemType == InventoryItemType.Hair || (item.IsWornOnHead() && !isHat))
             parts.Add(MakeHead(view, item.itemType, face));
         var picture = Shoot(view, parts, room, new(size, size), zoom: 1);
         view.DestroyNow();
@@ -212,12 +217,13 @@ public sealed class ItemPictures : IDisposable
                 parts.Add(new MeshInstance(mesh) { World = renderer.Object.World * toAnchor });
         foreach (var renderer in anchor.GetAllInChildren<SkinnedRenderer>(includeInactive: true))
             if (renderer.Model is { } model)
-                parts.Add(
-                    new MeshInstance(model.Mesh(item.itemType == InventoryItemType.Skin ? renderer.Colours : WithoutBody(model, renderer.Colours)))
-                    {
-                        IsCharacter = true,
-                    }
-                );
+            {
+                var mesh =
+                    item.itemType == InventoryItemType.Skin
+                        ? model.Mesh(renderer.Colours)
+                        : EmptyClothes.LaidOut(model.Mesh(WithoutBody(model, renderer.Colours)));
+                parts.Add(new MeshInstance(mesh) { IsCharacter = true });
+            }
     }
 
     /// <summary>A model in these colours, with the skin of whoever would wear it.</summary>
