@@ -25,6 +25,10 @@ public sealed partial class NavAgent
     /// <summary>Seconds of a detour for which one makes way for others.</summary>
     const float PoliteTime = 1.2f;
 
+    /// <summary>Metres from the middle of a seat to the knees of whoever sits there, and the room around these.</summary>
+    const float Knees = 0.34f,
+        Lap = 0.2f;
+
     NavPath? detour;
     int detourCorner;
     Vector2 detourWish;
@@ -34,6 +38,10 @@ public sealed partial class NavAgent
 
     /// <summary>A detour should be behind one sooner than this.</summary>
     bool IsSqueezing => detourEnds - Host.Clock.Time is > 0 and < DetourTime - PoliteTime;
+
+    /// <summary>What those who are steered by hand keep out of.</summary>
+    (Vector2 Centre, float Radius) Space =>
+        IsSeated ? (NavigationWorld.Flat(Object.Position + Object.Forward * Knees), Lap) : (NavigationWorld.Flat(position), Radius);
 
     /// <summary>
     /// The same step, led around whoever stands in its way. Those who are too close already may go anywhere but closer, and whoever
@@ -48,9 +56,9 @@ public sealed partial class NavAgent
         {
             if (!IsInReach(other, wish.Y))
                 continue;
-            var centre = NavigationWorld.Flat(other.position);
+            var (centre, radius) = other.Space;
             var way = NavigationWorld.Flat(wish) - centre;
-            float room = Math.Min(Radius + other.Radius, (from - centre).Length());
+            float room = Math.Min(Radius + radius, (from - centre).Length());
             float distance = way.Length();
             if (distance >= room || distance < 1e-4f)
                 continue;
@@ -94,7 +102,10 @@ public sealed partial class NavAgent
         Vector3 Along(Vector2 towards) => new Vector3(towards.X, 0, towards.Y) * wish.Length() + new Vector3(0, direction.Y, 0);
     }
 
-    bool IsInReach(NavAgent other, float height) => other != this && other.ground != null && other.Radius >= 0.01f && Math.Abs(other.position.Y - height) <= 1;
+    bool IsInReach(NavAgent other, float height) =>
+        other != this
+        && (other.IsSeated || (other.ground != null && other.Radius >= 0.01f))
+        && Math.Abs((other.IsSeated ? other.Object.Position : other.position).Y - height) <= 1;
 
     /// <summary>Where to slide to along what is no wider than a body or two.</summary>
     Vector2? PastEnd(Vector2 at, Vector2 ahead)
@@ -152,12 +163,7 @@ public sealed partial class NavAgent
         NavAgent? nearest = null;
         float shortest = float.PositiveInfinity;
         foreach (var other in World.Agents)
-            if (
-                IsInReach(other, position.Y)
-                && NavigationWorld.Flat(other.position) - at is var between
-                && Vector2.Dot(between, ahead) > 0
-                && between.Length() < shortest
-            )
+            if (IsInReach(other, position.Y) && other.Space.Centre - at is var between && Vector2.Dot(between, ahead) > 0 && between.Length() < shortest)
                 (nearest, shortest) = (other, between.Length());
         return nearest;
     }
@@ -182,8 +188,8 @@ public sealed partial class NavAgent
         }
         else
         {
-            var centre = NavigationWorld.Flat(person.position);
-            var aside = new Vector2(-ahead.Y, ahead.X) * (Radius + person.Radius + 0.15f);
+            var (centre, radius) = person.Space;
+            var aside = new Vector2(-ahead.Y, ahead.X) * (Radius + radius + 0.15f);
             if (Vector2.Dot(at - centre, aside) < 0)
                 aside = -aside;
             // The side on which one stands already, unless there is no room.

@@ -39,6 +39,9 @@ public sealed partial class NavAgent : Component
     [Authored]
     public bool KeepsPlace { get; set; }
 
+    /// <summary>Sits on something, until the agent is switched off. Walkers pass close by, but nobody is steered by hand into the lap.</summary>
+    public bool IsSeated { get; set; }
+
     /// <summary>Metres per second.</summary>
     [Authored]
     public float Speed { get; set; } = 3.5f;
@@ -161,6 +164,7 @@ public sealed partial class NavAgent : Component
     {
         ResetPath();
         Velocity = Vector3.Zero;
+        IsSeated = false;
         if (KeepsPlace && Object.ActiveInHierarchy)
             return;
         World.Remove(this);

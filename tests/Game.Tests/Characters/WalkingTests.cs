@@ -76,6 +76,34 @@ public class WalkingTests
     }
 
     [Fact]
+    public void Nobody_is_steered_into_the_lap_of_whoever_sits()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_CityHall, 19, day: 9);
+        var guest = NPCManager.get.GetStoryNPCByID(ClipcasterID.Iker)!.CharBase;
+        // One that looks at the camera, so that W leads up to it.
+        var seat = game.Scenes.FindAll<PositionAnchor>().Find(anchor => anchor is { sitsDown: true, IsOccupied: false } && anchor.Object.Forward.Z > 0.9f)!;
+        guest.MoveToPositionAnchor(seat);
+        game.PlayUntil(() => seat.IsSettled);
+        var (player, knees) = (PlayerManager.get.Player!, seat.GetPosition() + seat.Object.Forward * 0.35f);
+        PlayerManager.get.ThirdPersonCharacter!.Warp(knees + seat.Object.Forward * 1.2f, ValueText.Turn(0, 180, 0));
+        game.Play(0.5f);
+
+        float nearest = float.MaxValue;
+        foreach (var key in new[] { Key.W, Key.S })
+        {
+            game.Input.KeyDown(key);
+            for (int look = 0; look < 40; look++)
+            {
+                game.Play(0.03f);
+                nearest = MathF.Min(nearest, Vector3.Distance(player.Position, knees));
+            }
+            game.Input.KeyUp(key);
+        }
+        Assert.InRange(nearest, 0.38f, 0.6f);
+        Assert.True(Vector3.Distance(player.Position, knees) > 1.5f, "They cannot go away again.");
+    }
+
+    [Fact]
     public void A_man_still_walks_once_he_moves_in_his_own_way()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");

@@ -157,6 +157,8 @@ public sealed partial class CharacterBase
         {
             (body.currentPositionAnchor, body.desiredPositionAnchor) = (wish.Anchor, null);
             (body.isMoving, body.isAnchored) = (false, true);
+            if (wish.Anchor is { sitsDown: true })
+                body.aiCharacter.OrNull()?.agent.OrNull()?.IsSeated = true;
             body.animator.OrNull()?.Object.ResetPose();
             End();
         }
