@@ -83,13 +83,13 @@ public sealed class Camera : Component
         return new(clip.X / w * 0.5f + 0.5f, 0.5f - clip.Y / w * 0.5f, -seen.Z);
     }
 
-    /// <summary>Whether a body at this place is gone from the picture, since it stands before the <see cref="Focus"/>.</summary>
-    public bool SeesThrough(Vector3 feet)
+    /// <summary>Whether a body whose head ends at this place is gone from the picture, since it stands before the <see cref="Focus"/>.</summary>
+    public bool SeesThrough(Vector3 crown)
     {
-        if (Focus is not { } focus || !Gpu.Viewer.IsBefore(feet, Object.Position, focus))
+        if (Focus is not { } focus || !Gpu.Viewer.IsBefore(crown, Object.Position, focus))
             return false;
         foreach (var body in Host.Get<RenderWorld>().Solid)
-            if (Vector2.Distance(new(body.Object.Position.X, body.Object.Position.Z), new(feet.X, feet.Z)) < 0.3f)
+            if (Vector2.Distance(new(body.Object.Position.X, body.Object.Position.Z), new(crown.X, crown.Z)) < 0.3f)
                 return false;
         return true;
     }

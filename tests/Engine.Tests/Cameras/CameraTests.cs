@@ -106,6 +106,16 @@ public class CameraTests
     }
 
     [Fact]
+    public void One_sees_over_the_heads_of_those_who_sit_and_through_those_who_stand()
+    {
+        using var game = host;
+        var eye = new SceneObject("Eye") { Position = new(0, 2.3f, 5.7f) }.Add<Camera>();
+        eye.Focus = new(0, VirtualCamera.ChestHeight, 0);
+        foreach (float distance in new[] { 1, 2, 4 })
+            Assert.Equal((true, false), (eye.SeesThrough(new(0, 1.6f, distance)), eye.SeesThrough(new(0, 1.3f, distance))));
+    }
+
+    [Fact]
     public void No_wall_comes_between_camera_and_hero_unless_it_is_hidden()
     {
         using var game = host;

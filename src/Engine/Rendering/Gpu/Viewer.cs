@@ -15,6 +15,10 @@ readonly struct Viewer(Frustum view, Vector3 eye, float farFrom, float leavesUnt
     // What stands this near to the focus belongs to it, such as the seat below or somebody it talks with.
     const float Company = 0.7f;
 
+    /// <summary>Metres from a focus at chest height to the crown of nobody who stands, and from any crown to the end of a body's room.</summary>
+    const float Standing = 0.4f,
+        AboveCrown = 0.17f;
+
     /// <summary>Metres from the eye, and across a thing that is no wall.</summary>
     const float AtLens = 0.5f,
         Slim = 1;
@@ -42,15 +46,19 @@ readonly struct Viewer(Frustum view, Vector3 eye, float farFrom, float leavesUnt
         return 1 - (thing.IsCharacter ? 1 : 1 - Ghost) * Easing.Smooth(thing.Veil);
     }
 
-    /// <summary>Whether a body that stands here hides the focus from an eye above the heads.</summary>
-    public static bool IsBefore(Vector3 feet, Vector3 eye, Vector3 focus)
+    /// <summary>Whether a body whose head ends here hides the focus from an eye above the heads.</summary>
+    public static bool IsBefore(Vector3 crown, Vector3 eye, Vector3 focus)
     {
         // The body counts as an upright post. Its distance from the line of sight is measured from above.
         var line = new Vector2(focus.X - eye.X, focus.Z - eye.Z);
-        var off = new Vector2(feet.X - eye.X, feet.Z - eye.Z);
+        var off = new Vector2(crown.X - eye.X, crown.Z - eye.Z);
         float ground = line.Length();
         float along = Vector2.Dot(off, line) / ground;
-        return along > 0 && along < ground - Company && MathF.Abs(off.X * line.Y - off.Y * line.X) / ground < 0.42f;
+        return along > 0
+            && along < ground - Company
+            && MathF.Abs(off.X * line.Y - off.Y * line.X) / ground < 0.42f
+            // One looks over the heads of those who sit, and an empty chair would be odd.
+            && crown.Y > MathF.Min(focus.Y + Standing, float.Lerp(eye.Y, focus.Y, along / ground));
     }
 
     /// <summary>A flower pot that close fills half of the picture. A wall keeps the camera away, and people may come near.</summary>
@@ -65,7 +73,7 @@ readonly struct Viewer(Frustum view, Vector3 eye, float farFrom, float leavesUnt
         way /= length;
         var end = eye + way * (length - Company);
         if (thing.IsCharacter)
-            return IsBefore(thing.World.Translation, eye, focus.Value);
+            return IsBefore(thing.World.Translation with { Y = room.Max.Y - AboveCrown }, eye, focus.Value);
         Matrix4x4.Invert(thing.World, out var back);
         var right = Vector3.Normalize(Vector3.Cross(way, Vector3.UnitY));
         var start = Vector3.Transform(eye, back);
