@@ -50,7 +50,17 @@ public sealed class InteractiveSpot : Component
     }
 
     /// <summary>Somebody who has a sign over their head, whether or not it makes way for a hint just now.</summary>
-    public bool IsMarked { get; set; }
+    public bool IsMarked
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            KeepInSight();
+        }
+    }
 
     /// <summary>The player holds what this person waits for, so they go before the counter that they stand behind.</summary>
     public bool WantsWhatIsHeld { get; set; }
@@ -90,8 +100,8 @@ public sealed class InteractiveSpot : Component
         return MathF.Abs(local.Y) > 2 ? float.PositiveInfinity : outside.Length();
     }
 
-    /// <summary>Somebody whom a prompt or a mission's mark belongs to does not fade before the camera.</summary>
-    void KeepInSight() => Object.GetInChildren<Skeleton>()?.StaysSolid = IsSought || IsOffered;
+    /// <summary>Somebody whom a prompt or a sign belongs to does not fade before the camera.</summary>
+    void KeepInSight() => Object.GetInChildren<Skeleton>()?.StaysSolid = IsSought || IsOffered || IsMarked;
 
     protected override void WhenEnabled() => Host.Get<InteractiveSpots>().Spots.Add(this);
 
