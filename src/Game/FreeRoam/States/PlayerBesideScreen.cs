@@ -31,8 +31,14 @@ public sealed class PlayerBesideScreen : Component
     const float Near = 2.2f,
         Large = 1;
 
+    /// <summary>Metres before the camera that are free of larger things, such as a stall, straight ahead and so many degrees to either side.</summary>
+    const float Clear = 1.8f,
+        HalfClear = 28;
+
     /// <summary>Degrees to either side; further round, a wall may be in the way.</summary>
     static readonly float[] detours = [0, 20, -20, 40, -40, 55, -55];
+
+    static readonly float[] sides = [0, HalfClear, -HalfClear];
 
     /// <summary>Metres from the player on the ground.</summary>
     [Authored]
@@ -99,7 +105,7 @@ public sealed class PlayerBesideScreen : Component
         var others = Host.Scenes.FindAll<CharacterBase>();
         others.RemoveAll(other => other.Object == player || other.IsVanished || other.characterType == CharacterType.Drone);
         var things = Host.Scenes.FindAll<ModelRenderer>();
-        things.RemoveAll(thing => !thing.Visible || thing.Bounds.Longest > Large || thing.Object.GetInParents<CharacterBase>() != null);
+        things.RemoveAll(thing => !thing.Visible || thing.Cutaway || thing.Object.GetInParents<CharacterBase>() != null);
         // The first of equals is the nearest.
         return detours
             .Select(degrees => Vector3.Transform(way, ValueText.Turn(0, degrees, 0)))
@@ -110,7 +116,10 @@ public sealed class PlayerBesideScreen : Component
         float ShareOfView(ModelRenderer thing, Vector3 turned)
         {
             const float HalfView = 0.8f;
-            var offset = thing.Bounds.Centre - (player.Position + turned * distance + Vector3.UnitY * height);
+            var eye = player.Position + turned * distance + Vector3.UnitY * height;
+            if (thing.Bounds.Longest > Large)
+                return Near * sides.Count(side => thing.Crosses(eye, eye - Vector3.Transform(turned, ValueText.Turn(0, side, 0)) * Clear));
+            var offset = thing.Bounds.Centre - eye;
             float away = offset.Length();
             return away < Near && Vector3.Dot(offset, -turned) > HalfView * away ? thing.Bounds.Longest * (Near - away) : 0;
         }
