@@ -375,12 +375,14 @@ public class PublishingTests
     [InlineData(4, 100, 1, "plain_trends")]
     [InlineData(2, 100, 1, "plain_recording", true)]
     [InlineData(4, 100, 1, "screenplay_best", true)]
+    [InlineData(4, 100, 1, "screenplay_best", false, true)]
     public void Where_no_comment_fits_a_viewer_points_at_the_weakest_rating_that_the_player_knows(
         int stars,
         int edit,
         float trends,
         string subject,
-        bool isNewcomer = false
+        bool isNewcomer = false,
+        bool showsTheLatest = false
     )
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
@@ -388,6 +390,11 @@ public class PublishingTests
         Video[] videos = [Projects.Edited(), Projects.Edited()];
         foreach (var video in videos)
             (video.score_recording, video.score_editor, video.score_trending) = (stars, edit, trends);
+        if (showsTheLatest)
+        {
+            Data.db.TrendData.GetByTrend(TrendName.Fountain)!.GetVariation().current_quality = 5;
+            Array.ForEach(videos, video => Data.db.VideoTrend.Save(new VideoTrend { id_video = video.id, trend = TrendName.Fountain }));
+        }
 
         // The next video hears it in other words.
         string key = "_comment_videoquality_" + subject;

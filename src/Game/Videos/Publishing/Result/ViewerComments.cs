@@ -83,19 +83,25 @@ public static class ViewerComments
 
     /// <summary>
     /// What could be better, or praise if nothing could. Nobody asks for more stars than the level gives, for a better cut than the
-    /// clips allow, or for trends before the player has heard of them.
+    /// clips allow, or for trends before the player has heard of them or where nothing is more in than what the video shows.
     /// </summary>
     static string Weakest(Video video)
     {
         bool isBestCut = video.score_editor >= Video.GetBestCut(video.LoadClips(DataManager.get.db), video.starting_render_points).Score;
         int editing = isBestCut ? Video.TopRating : video.EditingRating,
             recording = video.HasAllStars ? Video.TopRating : video.RecordingRating,
-            trends = Gates.SocivaApp.IsSet ? video.TrendsRating : Video.TopRating;
+            trends = Gates.SocivaApp.IsSet && !ShowsTheLatest(video) ? video.TrendsRating : Video.TopRating;
         int least = Math.Min(editing, Math.Min(recording, trends));
         return least == Video.TopRating ? "screenplay_best"
             : least == editing ? "plain_editing"
             : least == recording ? "plain_recording"
             : "plain_trends";
+    }
+
+    static bool ShowsTheLatest(Video video)
+    {
+        int best = TrendsOf(video).Select(trend => trend.GetPopularity()).DefaultIfEmpty().Max();
+        return best > 0 && DataManager.get.trends.GetActiveTrends().TrueForAll(trend => trend.GetPopularity() <= best);
     }
 
     static TrendData? BestItemTrend(List<TrendData> trends) => trends.Where(trend => trend.type == TrendType.Item).MaxBy(trend => trend.GetPopularity());
