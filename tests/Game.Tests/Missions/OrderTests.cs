@@ -180,6 +180,9 @@ public class OrderTests
         game.Travel(MissionPlaces.SceneOf(order.CurrentSpot));
         game.Travel(MissionPlaces.SceneOf(MissionPlaces.SpotOf(order)));
         Assert.Equal(SceneType.CityHall_Office, SceneManager.get.currentScene);
+        // Whoever only talks, with the package in the bag, hears how to hand it over.
+        game.TalkTo(order.Applicant);
+        Assert.Contains(NotificationManager.get.GetNotifications(NotificationQueueType.DroneTalk), news => news.text == "_order_delivery_clue");
         game.HandTo(order.Applicant, "item_order_package");
         game.PlayUntil(() => order.missionState!.successful, atMost: 10);
     }

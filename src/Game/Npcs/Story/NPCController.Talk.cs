@@ -2,6 +2,7 @@ using Clipcaster.Game.Characters;
 using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Input;
+using Clipcaster.Game.Items;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Ui;
@@ -136,8 +137,11 @@ public abstract partial class NPCController
         GameStateDialogue.LaunchDialogue(dialogue, ClipcasterId, applyTalk: true, whenOver: () => TellClue(own));
     }
 
-    static void TellClue(NPCMissionLogic? mission)
+    void TellClue(NPCMissionLogic? mission)
     {
+        var package = DataManager.get.relations.key_item_delivery_mission;
+        if (MissionManager.get.IsThisDeliveryForMe(ClipcasterId) && DataManager.get.inventory.HasItem(package, InventorySpace.Bag))
+            NotificationManager.get.AddDroneRemark("_order_delivery_clue");
         if (mission?.droneClue is { key.Length: > 0 } clue && MissionManager.get.IsActiveMission(mission))
             NotificationManager.get.AddDroneRemark(clue.key);
     }
