@@ -75,8 +75,10 @@ public static class MissionPlaces
     static float? HoursUntilBack(ClipcasterID id, float within)
     {
         var clock = TimeManager.get;
+        // Whoever is due at this very hour may still be on the doorstep.
+        float first = clock.Time.Minute < MinutesShown ? 0 : 1 - clock.Time.Minute / 60f;
         if (NPCManager.get.GetStoryNPCByID(id)?.Walk is { } walk)
-            for (float wait = 1 - clock.Time.Minute / 60f + Moment; wait < within && clock.Time.Hour + wait < clock.HoursPerDay; wait++)
+            for (float wait = first + Moment; wait < within && clock.Time.Hour + wait < clock.HoursPerDay; wait++)
                 if (walk.GetSceneIn(wait) != SceneType.None)
                     return wait;
         return null;

@@ -273,6 +273,9 @@ public class WayfindingTests
         using var game = TestGame.StartAt(Street_CityPort, 8);
         var mission = game.OpenMission("call", "missionType='Main'", "<MissionStep text='_app_map' spot='hall_office' npc='Xavier' />");
         Assert.Equal((Street_CityCenter, "Xavier is back at 9:00am"), (MissionPlaces.SceneOf(MissionPlaces.SpotOf(mission)), MissionPlaces.WhyNotNow(mission)));
+        // On the stroke of nine he is still at the door.
+        TimeManager.get.Time.Value += 1.01f / 24;
+        Assert.Equal("Xavier is back at 9:00am", MissionPlaces.WhyNotNow(mission));
     }
 
     [Fact]
