@@ -66,7 +66,8 @@ public class InteractiveContextual : InteractiveWithHints
 
     StoryNPCController? Keeper => Get<CatalogueBehaviour>()?.Keeper;
 
-    bool IsKeeperSought => keeper?.Get<InteractiveSpot>() is { IsSought: true };
+    /// <summary>Whoever has a sign over their head is talked to first.</summary>
+    bool IsKeeperSought => keeper?.Get<InteractiveSpot>() is { IsMarked: true };
     bool HasPresent => keeper != null && PlayerManager.get.EquippedItem != null;
 
     protected override void OnEnter()

@@ -175,7 +175,8 @@ public sealed class Interactor : Component
             return;
         var here = Object.Position + Object.Forward * ahead;
         SceneObject? best = null,
-            sought = null;
+            sought = null,
+            marked = null;
         float nearest = float.PositiveInfinity;
         bool hasMoved = HasMoved();
         if (hasMoved)
@@ -212,11 +213,13 @@ public sealed class Interactor : Component
                 (best, nearest) = (spot.Object, felt);
             if (leadsToSought && best != spot.Object && distance < spot.reach + LongArm && spot.OffersAnything && !IsBehindWall(spot))
                 sought = spot.Object;
+            else if (spot.IsMarked && distance < spot.reach + LongArm && spot.Get<StoryNPCController>() != null && spot.OffersAnything && !IsBehindWall(spot))
+                marked = spot.Object;
         }
         // Nobody who was sent to somebody wants what lies on the table beside them, or a word with a stranger who stands in the way.
         bool givesWay = best?.Get<RandomCharacterController>() is { HasOnlySmallTalk: true } || best?.Get<InteractiveBuyItem>() != null;
         if (best == null || givesWay || sought?.Get<InteractiveSpot>() is { WantsWhatIsHeld: true })
-            best = sought ?? best;
+            best = sought ?? best ?? marked;
         if (best == CurrentIteractive && OffersTheSame())
             return;
         ExitCurrentIteractive();

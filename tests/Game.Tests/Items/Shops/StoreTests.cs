@@ -57,6 +57,8 @@ public class StoreTests
     public void Across_a_counter_one_can_also_talk_to_its_keeper_and_hand_them_a_present(SceneType place, ClipcasterID keeper)
     {
         using var game = TestGame.StartAt(place, 12);
+        TestGame.Person(keeper).Row.relation_level = SocialRelationLevel.Acquaintance;
+        game.Play(1);
         game.StandAt(game.Scenes.FindAll<CatalogueBehaviour>().Single(counter => counter.Keeper?.clipcasterID == keeper).Get<InteractiveSpot>()!);
         Assert.True(game.Shows("See what they have"));
         game.Press(Key.Digit2);
@@ -87,6 +89,23 @@ public class StoreTests
     }
 
     [Fact]
+    public void Across_a_counter_a_keeper_whom_one_has_yet_to_meet_is_talked_to_with_the_first_key()
+    {
+        using var game = TestGame.StartAt(SceneType.Shop_Arcadia, 12);
+        var teo = TestGame.Person(ClipcasterID.Teo).Object.Position;
+        // They need not look at him.
+        PlayerManager.get.ThirdPersonCharacter!.Warp(teo + new Vector3(0, 0, 1.5f), Quaternion.CreateFromYawPitchRoll(MathF.PI / 2, 0, 0));
+        game.Play(1);
+        Assert.True(game.Shows("Talk"));
+
+        // Nor does the till come first.
+        game.StandAt(game.Scenes.Find<CatalogueBehaviour>()!.Get<InteractiveSpot>()!);
+        Assert.True(game.Shows("See what they have"));
+        game.Press(Key.Space);
+        game.PlayUntil(() => game.IsTalking, atMost: 4, what: "The talk");
+    }
+
+    [Fact]
     public void Clothes_on_show_come_without_a_body()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
@@ -99,6 +118,8 @@ public class StoreTests
     public void A_counter_has_its_goods_again_for_a_customer_who_never_stepped_away()
     {
         using var game = TestGame.StartAt(SceneType.Shop_Lumen, 12);
+        TestGame.Person(ClipcasterID.Runa).Row.relation_level = SocialRelationLevel.Acquaintance;
+        game.Play(1);
         game.StandAt(game.Scenes.Find<CatalogueBehaviour>()!.Get<InteractiveSpot>()!);
         for (int visits = 0; visits < 2; visits++)
         {
@@ -114,6 +135,8 @@ public class StoreTests
     public void A_counter_that_one_has_just_stepped_back_from_offers_itself_again_after_the_purchase()
     {
         using var game = TestGame.StartAt(SceneType.Shop_Brisa, 12);
+        TestGame.Person(ClipcasterID.Noor).Row.relation_level = SocialRelationLevel.Acquaintance;
+        game.Play(1);
         game.StandAt(game.Scenes.Find<CatalogueBehaviour>()!.Get<InteractiveSpot>()!);
         var before = PlayerManager.get.Player!.Position;
         PlayerManager.get.ThirdPersonCharacter!.Warp(before + new Vector3(-0.8f, 0, 0.4f), ValueText.Turn(0, 180, 0));

@@ -156,8 +156,8 @@ sealed partial class Resident
     {
         var counter = game.Scenes.FindAll<CatalogueBehaviour>().Single(shop => shop.Name == name);
         Assert.True(game.StandAt(counter.Get<InteractiveSpot>()!), $"Nobody can stand at {name}.");
-        // Where a mission leads to the keeper, the first key talks.
-        game.Press(counter.Keeper?.Get<InteractiveSpot>() is { IsSought: true } ? Key.Digit2 : Key.Space);
+        // Where the keeper has a sign over their head, the first key talks.
+        game.Press(counter.Keeper?.Get<InteractiveSpot>() is { IsMarked: true } ? Key.Digit2 : Key.Space);
         game.WaitForScreen<UIStore>();
     }
 
