@@ -7,6 +7,9 @@ public sealed class Keyboard : InputDevice
     readonly Dictionary<Key, InputControl> keys = [];
     readonly HashSet<Key> modifiers = [];
 
+    /// <summary>Letter keys that are down. Each writes its letter again and again.</summary>
+    readonly HashSet<Key> held = [];
+
     /// <summary>Letter keys pressed since the last typed character. Two are enough to know that it was more than one.</summary>
     readonly List<Key> unread = new(2);
 
@@ -52,8 +55,12 @@ public sealed class Keyboard : InputDevice
         bool down = input.Kind == InputEventKind.KeyDown;
         if (key >= Key.LeftShift)
             _ = down ? modifiers.Add(key) : modifiers.Remove(key);
-        else if (down && Writes(key) && unread.Count < 2)
-            unread.Add(key);
+        else if (Writes(key))
+        {
+            _ = down ? held.Add(key) : held.Remove(key);
+            if (down && unread.Count < 2)
+                unread.Add(key);
+        }
         if (!down || !IsTaken(key))
             control.Set(new Vector2(down ? 1 : 0, 0));
     }
@@ -64,8 +71,14 @@ public sealed class Keyboard : InputDevice
     /// <summary>Keys are places; only the letter that comes with a press tells what is printed there.</summary>
     void Learn(int character)
     {
-        // After several presses nobody knows whose letter it is: one may have been an accent waiting for its vowel.
-        if (unread.Count == 1 && modifiers.Count == 0 && unread[0] is < Key.Digit0 or > Key.Digit9 && character > ' ')
+        // After several presses nobody knows whose letter it is: one may have been an accent waiting for its vowel. Nor while another key is held.
+        if (
+            unread.Count == 1
+            && modifiers.Count == 0
+            && held.Count <= (held.Contains(unread[0]) ? 1 : 0)
+            && unread[0] is < Key.Digit0 or > Key.Digit9
+            && character > ' '
+        )
             keys[unread[0]].Label = char.ConvertFromUtf32(character).ToUpperInvariant();
         unread.Clear();
     }

@@ -210,6 +210,10 @@ public class InputActionTests
             ["I", "O", "LeftBracket", "E", "2", "Comma"],
             new[] { Key.I, Key.O, Key.LeftBracket, Key.E, Key.Digit2, Key.Comma }.Select(key => keyboard[key].Label)
         );
+        // A key that is held, as for walking, goes on writing its own letter.
+        host.Input.KeyDown(Key.D);
+        Type("d", Key.W);
+        Assert.Equal("W", keyboard[Key.W].Label);
 
         void Type(string text, params Key[] keys)
         {
