@@ -175,10 +175,10 @@ public sealed class Interactor : Component
             return;
         var here = Object.Position + Object.Forward * ahead;
         SceneObject? best = null,
-            sought = null,
-            marked = null;
+            sought = null;
         float nearest = float.PositiveInfinity;
         bool hasMoved = HasMoved();
+        SceneObject? marked = null;
         if (hasMoved)
             used = null;
         // Whoever is about to press a key gets what stands beside it, though somebody comes near or a door opens meanwhile.
@@ -208,16 +208,19 @@ public sealed class Interactor : Component
                 felt += SideGlance * (1 - AlignmentWith(spot));
             bool isPerson = spot.IsSought && isBody;
             bool leadsToSought = isPerson || spot.Get<CatalogueBehaviour>()?.Keeper?.Get<InteractiveSpot>() is { IsSought: true };
+            if (spot.IsMarked && distance < spot.reach + LongArm && spot.Get<StoryNPCController>() != null && spot.OffersAnything && !IsBehindWall(spot))
+                marked = spot.Object;
             float reach = spot.reach + (spot.IsSought && !isPerson ? LongArm : 0);
             if (felt < nearest && distance < reach && spot.OffersAnything && !IsBehindWall(spot))
                 (best, nearest) = (spot.Object, felt);
             if (leadsToSought && best != spot.Object && distance < spot.reach + LongArm && spot.OffersAnything && !IsBehindWall(spot))
                 sought = spot.Object;
-            else if (spot.IsMarked && distance < spot.reach + LongArm && spot.Get<StoryNPCController>() != null && spot.OffersAnything && !IsBehindWall(spot))
-                marked = spot.Object;
         }
-        // Nobody who was sent to somebody wants what lies on the table beside them, or a word with a stranger who stands in the way.
-        bool givesWay = best?.Get<RandomCharacterController>() is { HasOnlySmallTalk: true } || best?.Get<InteractiveBuyItem>() != null;
+        // Nobody who was sent to somebody wants what lies on the table beside them, the next seat, or a word with a stranger who stands in the way.
+        bool givesWay =
+            best?.Get<RandomCharacterController>() is { HasOnlySmallTalk: true }
+            || best?.Get<InteractiveBuyItem>() != null
+            || (best?.Get<PositionAnchor>() != null && !best.Get<InteractiveSpot>()!.IsSought);
         if (best == null || givesWay || sought?.Get<InteractiveSpot>() is { WantsWhatIsHeld: true })
             best = sought ?? best ?? marked;
         if (best == CurrentIteractive && OffersTheSame())

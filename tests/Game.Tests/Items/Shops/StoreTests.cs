@@ -89,6 +89,28 @@ public class StoreTests
     }
 
     [Fact]
+    public void A_bar_stool_leaves_the_key_to_the_landlord_to_whom_a_mission_leads()
+    {
+        using var game = TestGame.StartAt(SceneType.Bar_Ancla, 14);
+        var stool = game.Scenes.FindObject("Ancla_Stool_3")!.Position;
+        var place = new Vector3(stool.X + 0.5f, 0, stool.Z + 0.5f);
+        Assert.Equal((true, false), Offered());
+        game.OpenMission(
+            "call",
+            "missionType='Main'",
+            "<MissionStep text='_app_map' spot='port_ancla' npc='Balta'><talk><Line en='Yes?' es='¿Sí?' /></talk></MissionStep>"
+        );
+        Assert.Equal((false, true), Offered());
+
+        (bool Seat, bool Talk) Offered()
+        {
+            PlayerManager.get.ThirdPersonCharacter!.Warp(place, NPCInteractor.GetDesiredRotation(place, stool));
+            game.Play(1);
+            return (game.Shows("Sit down"), game.Shows("Talk"));
+        }
+    }
+
+    [Fact]
     public void Across_a_counter_a_keeper_whom_one_has_yet_to_meet_is_talked_to_with_the_first_key()
     {
         using var game = TestGame.StartAt(SceneType.Shop_Arcadia, 12);
