@@ -208,7 +208,7 @@ public sealed class Interactor : Component
                 felt += SideGlance * (1 - AlignmentWith(spot));
             bool isPerson = spot.IsSought && isBody;
             bool leadsToSought = isPerson || spot.Get<CatalogueBehaviour>()?.Keeper?.Get<InteractiveSpot>() is { IsSought: true };
-            if (spot.IsMarked && distance < spot.reach + LongArm && spot.Get<StoryNPCController>() != null && spot.OffersAnything && !IsBehindWall(spot))
+            if (spot.IsMarked && isBody && distance < spot.reach + LongArm && spot.OffersAnything && !IsBehindWall(spot))
                 marked = spot.Object;
             float reach = spot.reach + (spot.IsSought && !isPerson ? LongArm : 0);
             if (felt < nearest && distance < reach && spot.OffersAnything && !IsBehindWall(spot))
@@ -220,7 +220,7 @@ public sealed class Interactor : Component
         bool givesWay =
             best?.Get<RandomCharacterController>() is { HasOnlySmallTalk: true }
             || best?.Get<InteractiveBuyItem>() != null
-            || (best?.Get<PositionAnchor>() != null && !best.Get<InteractiveSpot>()!.IsSought);
+            || (best?.Get<PositionAnchor>() is { sitsDown: true } && !best.Get<InteractiveSpot>()!.IsSought);
         if (best == null || givesWay || sought?.Get<InteractiveSpot>() is { WantsWhatIsHeld: true })
             best = sought ?? best ?? marked;
         if (best == CurrentIteractive && OffersTheSame())
