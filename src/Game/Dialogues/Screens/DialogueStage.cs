@@ -23,6 +23,9 @@ public sealed class DialogueStage : Component
     const float SpeakerAside = 34,
         ListenerAside = 55;
 
+    /// <summary>Degrees from where somebody on a seat looks to where one may stand to talk to them.</summary>
+    static readonly float[] sidesOfSeat = [0, 45, -45, 75, -75];
+
     readonly Dictionary<CharacterBase, DialogueEmotion> acting = [];
 
     [Authored]
@@ -138,12 +141,13 @@ public sealed class DialogueStage : Component
         if (Vector3.Distance(other.Object.Position, player.Object.Position) > Farthest)
             return;
         partner = other;
+        var place = player.Object.Position;
         if (isFocused && RoomBefore(other, player) is { } spot)
-            StepBack(player, other, spot);
+            StepBack(player, other, place = spot);
         else if (isFocused)
             view.Frame(player, other);
-        Turn(player, other);
-        Turn(other, player);
+        Turn(player, other.Object.Position - place);
+        Turn(other, place - other.Object.Position);
         player.ikControl.OrNull()?.SetTargetLookAt(other.Object);
     }
 
@@ -155,13 +159,13 @@ public sealed class DialogueStage : Component
         var (place, seat) = (player.Object.Position, seated.Object);
         if (isPosed || Stands(seated) || !IsFree(player) || Vector3.Distance(place, seat.Position with { Y = place.Y }) > Knees)
             return null;
-        foreach (float degrees in (float[])[0, 45, -45])
-        {
-            var spot = (seat.Position + Vector3.Transform(seat.Forward, ValueText.Turn(0, degrees, 0)) * Clear) with { Y = place.Y };
-            if (NavigationWorld.SamplePosition(spot, 0.1f, out _))
-                return spot;
-        }
-        return null;
+        // The nearest, since a table may stand between it and the others.
+        return sidesOfSeat
+            .Select(degrees => (seat.Position + Vector3.Transform(seat.Forward, ValueText.Turn(0, degrees, 0)) * Clear) with { Y = place.Y })
+            .Where(spot => NavigationWorld.SamplePosition(spot, 0.1f, out _))
+            .OrderBy(spot => Vector3.Distance(spot, place))
+            .Select(spot => (Vector3?)spot)
+            .FirstOrDefault();
     }
 
     /// <summary>The camera already looks at where the player will stand.</summary>
@@ -184,9 +188,9 @@ public sealed class DialogueStage : Component
                 look.ShownTo = isFocused && speaker != null ? (view.Object, body == speaker ? SpeakerAside : ListenerAside) : null;
     }
 
-    void Turn(CharacterBase body, CharacterBase to)
+    void Turn(CharacterBase body, Vector3 way)
     {
-        var way = (to.Object.Position - body.Object.Position) with { Y = 0 };
+        way.Y = 0;
         if (isPosed || !Stands(body) || SceneObject.TurnAlong(way) is not { } turn)
             return;
         if (isFocused)

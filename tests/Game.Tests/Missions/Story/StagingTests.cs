@@ -150,6 +150,27 @@ public class StagingTests
         game.WaitForFreeRoam();
     }
 
+    [Theory]
+    [InlineData(60)]
+    [InlineData(-60)]
+    public void Who_talks_to_somebody_at_a_table_stays_on_their_side_of_it_and_looks_at_them(float degrees)
+    {
+        using var game = TestGame.StartAt(SceneType.Street_CityPort, 11);
+        var guest = NPCManager.get.randomNPC.People.First();
+        var seat = game.Scenes.FindObject("StreetPort_Cafe_1")!.Get<PositionAnchor>()!;
+        guest.charBase!.MoveToPositionAnchor(seat);
+        game.PlayUntil(() => seat.IsOccupiedBy(guest.Object) && seat.IsSettled);
+        var way = Vector3.Transform(seat.Object.Forward, ValueText.Turn(0, degrees, 0));
+        PlayerManager.get.ThirdPersonCharacter!.Warp(seat.GetPosition() + way * 0.55f, Quaternion.Identity);
+        game.Play(0.3f);
+        guest.OnInteractionTalk();
+        game.WaitForScreen<UITalking>();
+        game.Play(1);
+        var (player, towards) = (PlayerManager.get.Player!, Vector3.Normalize(guest.Object.Position - PlayerManager.get.Player!.Position));
+        Assert.InRange(Vector3.Dot(player.Forward, towards), 0.7f, 1);
+        Assert.InRange(Vector3.Dot(-towards, way), 0.8f, 1);
+    }
+
     [Fact]
     public void A_talk_is_seen_past_the_post_that_would_hide_a_face()
     {
