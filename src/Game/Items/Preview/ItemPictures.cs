@@ -27,6 +27,10 @@ public sealed class ItemPictures : IDisposable
     static readonly Bounds eyesRoom = new(new(-0.1f, 1.3f, 0.08f), new(0.1f, 1.42f, 0.16f));
     static readonly Bounds mouthRoom = new(new(-0.07f, 1.23f, 0.08f), new(0.07f, 1.33f, 0.16f));
 
+    // Freckles are on the left cheek, small tattoos on the right.
+    static readonly Bounds leftCheek = new(new(0, 1.24f, 0.06f), new(0.16f, 1.38f, 0.16f));
+    static readonly Bounds rightCheek = new(new(-0.16f, 1.24f, 0.06f), new(0, 1.38f, 0.16f));
+
     static readonly Vector3 viewpoint = Vector3.Normalize(new Vector3(0.45f, 0.42f, 1));
 
     // From there a rug is more than a strip.
@@ -80,6 +84,11 @@ public sealed class ItemPictures : IDisposable
             AddModels(item, parts);
         if (item.Get<BodyStyle>() is { } form)
             AddFigure(view, item.itemType, form, parts);
+        if (item.itemType is InventoryItemType.TattooTorso or InventoryItemType.TattooLegs)
+        {
+            string skin = item.itemType == InventoryItemType.TattooTorso ? "Characters/BareTorso" : "Characters/BareLegs";
+            parts.Add(new MeshInstance(EmptyClothes.LaidOut(Tinted(item.Host.Assets.Load<Model>(skin)!, []))) { IsCharacter = true });
+        }
         if (item.itemType == InventoryItemType.Workbench)
             AddWorkbenchParts(item, parts);
         if (face == null && parts.Count == 0)
@@ -96,6 +105,8 @@ public sealed class ItemPictures : IDisposable
         {
             InventoryItemType.Eyes => eyesRoom,
             InventoryItemType.Mouth => mouthRoom,
+            InventoryItemType.FacialFeature => leftCheek,
+            InventoryItemType.TattooHead => rightCheek,
             InventoryItemType.Mask or InventoryItemType.Piercing or InventoryItemType.Head => headRoom,
             _ when face != null => headRoom,
             _ => Around(parts),
@@ -137,7 +148,7 @@ public sealed class ItemPictures : IDisposable
             studio
             + room.Centre
             + (
-                parts[0].IsCharacter ? frontView
+                parts[0].IsCharacter ? (room.Centre.X < -0.05f ? frontView * new Vector3(-1, 1, 1) : frontView)
                 : isFlat ? viewFromAbove
                 : viewpoint
             ) * distance;
@@ -218,10 +229,8 @@ public sealed class ItemPictures : IDisposable
         foreach (var renderer in anchor.GetAllInChildren<SkinnedRenderer>(includeInactive: true))
             if (renderer.Model is { } model)
             {
-                var mesh =
-                    item.itemType == InventoryItemType.Skin
-                        ? model.Mesh(renderer.Colours)
-                        : EmptyClothes.LaidOut(model.Mesh(WithoutBody(model, renderer.Colours)));
+                bool isSkin = item.itemType is InventoryItemType.Skin or InventoryItemType.TattooTorso or InventoryItemType.TattooLegs;
+                var mesh = EmptyClothes.LaidOut(model.Mesh(isSkin ? renderer.Colours : WithoutBody(model, renderer.Colours)));
                 parts.Add(new MeshInstance(mesh) { IsCharacter = true });
             }
     }
