@@ -48,7 +48,7 @@ public sealed partial class TestGame
         var body = PlayerManager.get.Player!;
         if ((spot.Object.Position - body.Position) with { Y = 0 } is var way && way.Length() > 0.01f)
             body.LookAt(body.Position + way);
-        Play(0.3f);
+        Play(0.4f);
         return true;
     }
 

@@ -52,14 +52,16 @@ public abstract partial class NPCController
         while (true)
         {
             yield return refresh;
-            if (GameStateManager.get.currentState is not GameStateIdleBase || passing.OrNull() is { Object.ActiveSelf: true })
+            if (GameStateManager.get.currentState is not GameStateIdleBase)
                 continue;
-            passing = ShowHeart();
             var sign = Sign();
             var spot = Get<World.InteractiveSpot>()!;
             // Nor does a guest who has come to talk make way for a parcel beside them, or fade before the camera.
             spot.IsSought = sign is NPCTooltipIcon.Order or NPCTooltipIcon.Mission || (sign is NPCTooltipIcon.Dialog && this is TalentNPCController);
             (spot.IsMarked, spot.WantsWhatIsHeld) = (sign != null, WantsWhatIsHeld);
+            if (passing.OrNull() is { Object.ActiveSelf: true })
+                continue;
+            passing = ShowHeart();
             // The sign hides while the hints are shown, which stand in the same place.
             Marker.Show(passing != null || Offers.State == World.EState.In || !Offers.Enabled ? null : sign);
             if (Marker.Shown is UIWorldTooltipsQuest shown && FindExpecting(null) is { } mission)

@@ -11,7 +11,7 @@ namespace Clipcaster.Game.World;
 public abstract class InteractiveWithHints : Interactive
 {
     /// <summary>Seconds that a finger is on its way: a press so soon after a key has changed was meant for what it did before.</summary>
-    const double Reaction = 0.15;
+    const double Reaction = 0.25;
 
     readonly List<InputAction> hints = new(4);
 

@@ -31,8 +31,12 @@ public sealed class Interactor : Component
     /// <summary>Metres by which somebody with a sign over their head seems nearer than the chair or the jukebox beside them.</summary>
     const float HeadStartOfMarked = 0.5f;
 
-    /// <summary>From this alignment on one looks towards a thing.</summary>
-    const float Ahead = 0.5f;
+    /// <summary>From this alignment on one looks towards a thing, or into somebody's face.</summary>
+    const float Ahead = 0.5f,
+        FaceToFace = 0.8f;
+
+    /// <summary>Metres within which whoever is face to face with somebody wants a word, and not what the shop beside them sells.</summary>
+    const float Near = 0.6f;
 
     /// <summary>Metres and degrees within which the player still stands where they stood.</summary>
     const float Step = 0.1f,
@@ -175,10 +179,11 @@ public sealed class Interactor : Component
             return;
         var here = Object.Position + Object.Forward * ahead;
         SceneObject? best = null,
-            sought = null;
+            sought = null,
+            marked = null,
+            faced = null;
         float nearest = float.PositiveInfinity;
         bool hasMoved = HasMoved();
-        SceneObject? marked = null;
         if (hasMoved)
             used = null;
         // Whoever is about to press a key gets what stands beside it, though somebody comes near or a door opens meanwhile.
@@ -213,9 +218,14 @@ public sealed class Interactor : Component
             float reach = spot.reach + (spot.IsSought && !isPerson ? LongArm : 0);
             if (felt < nearest && distance < reach && spot.OffersAnything && !IsBehindWall(spot))
                 (best, nearest) = (spot.Object, felt);
+            if (isBody && spot.givesWay == 0 && distance < Near && AlignmentWith(spot) > FaceToFace && spot.OffersAnything && !IsBehindWall(spot))
+                faced = spot.Object;
             if (leadsToSought && best != spot.Object && distance < spot.reach + LongArm && spot.OffersAnything && !IsBehindWall(spot))
                 sought = spot.Object;
         }
+        // A keeper behind the counter is spoken to there.
+        if (faced != null && best?.Get<CatalogueBehaviour>() is { } counter && counter.Keeper?.Object != faced)
+            best = faced;
         // Nobody who was sent to somebody wants what lies on the table beside them, the next seat, or a word with a stranger who stands in the way.
         bool givesWay =
             best?.Get<RandomCharacterController>() is { HasOnlySmallTalk: true }
