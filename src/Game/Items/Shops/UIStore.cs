@@ -15,6 +15,9 @@ public sealed class UIStore : UIScreen
     /// <summary>Each takes a portrait of its item, which a whole list at once would make felt.</summary>
     const int EntriesPerFrame = 4;
 
+    /// <summary>What costs less than this part of the player's money, such as a coffee in later weeks, is bought without a question.</summary>
+    const int SmallChange = 50;
+
     readonly List<UIStoreButton> buttons = [];
 
     /// <summary>Each kind of delivery is announced once a visit.</summary>
@@ -66,16 +69,21 @@ public sealed class UIStore : UIScreen
         askedInFrame = Host.Clock.Frame;
         var space = isOnlineStore ? InventorySpace.Ordered : InventoryDAO.GetSpaceForType(item.itemType);
         int price = entry.discountedPrice;
+        if (!InventoryManager.Report(DataManager.get.inventory.CheckPurchase(item, space, 1, price)))
+            return;
         string question = PurchaseQuestion.Buy(item.id.Locale, PurchaseQuestion.Coins(price));
         if (item.itemType == InventoryItemType.VideoGame && item.Requeriments is { AreOwned: false } console)
             question += " " + LocaleManager.getLiteral("_ui_store_no_console", string.Join(' ', console.requiredItems.Select(id => id.Locale)));
-        if (InventoryManager.Report(DataManager.get.inventory.CheckPurchase(item, space, 1, price)))
-            PurchaseQuestion.Ask(
-                question,
-                () => Buy(entry, space, price),
-                // The click on the hint has taken the focus.
-                () => EventSystem.Current.Select(entry.Object)
-            );
+        else if (price < DataManager.get.money.GetMoney() / SmallChange)
+        {
+            Buy(entry, space, price);
+            TakeFocusBack();
+            return;
+        }
+        PurchaseQuestion.Ask(question, () => Buy(entry, space, price), TakeFocusBack);
+
+        // The click on the hint has taken it.
+        void TakeFocusBack() => EventSystem.Current.Select(entry.Object);
     }
 
     void Buy(UIStoreButton entry, InventorySpace space, int price)

@@ -54,6 +54,7 @@ public class DeliveryTests
     public void An_order_from_the_phone_arrives_in_time_as_one_parcel()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
+        DataManager.get.money.SetMoney(100);
         game.OpenScreen<UIOnlineStoreSelection>(ItemStates.ShopApp);
         game.Click("Groceries");
         game.WaitForScreen<UIStore>();

@@ -47,6 +47,12 @@ public class StoreTests
         Assert.Equal((4, 100 - 4 * 7), (game.Count("item_gift_sunflowers"), Money.GetMoney()));
         Assert.True(game.Shows("Sold out"));
 
+        // Small change for whoever has earned well.
+        Money.SetMoney(10_000);
+        game.Click("Cactus");
+        game.Press(Key.Enter);
+        Assert.Equal(1, game.Count("item_gift_cactus"));
+
         var flora = game.Assets.Load<StoreCatalogue>("Flora")!;
         Assert.Equal([0, 4], new[] { Now, new(Now.Value + 1) }.Select(day => flora.GetAvailableItems(ESex.Female, day)[^1].Stock));
     }
