@@ -1,3 +1,5 @@
+using System.Numerics;
+using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.World;
 
@@ -162,7 +164,7 @@ public sealed class HappnManager : ManagerSingleton<HappnManager>, IGameEventLis
     {
         var now = TimeManager.get.Time;
         for (int i = shown.Count - 1; i >= 0; i--)
-            if (shown[i] is { HasHours: true } over && over.Instance.Exists() && !over.IsStillOn(now, Here))
+            if (shown[i] is { HasHours: true } over && over.Instance.Exists() && !over.IsStillOn(now, Here) && !IsHeldUp(over, now))
             {
                 shown.RemoveAt(i);
                 over.End();
@@ -180,6 +182,17 @@ public sealed class HappnManager : ManagerSingleton<HappnManager>, IGameEventLis
             for (int i = 0; i < handle.Happns.Count; i++)
                 BeginIfDue(handle.Happns[i], handle);
         }
+    }
+
+    /// <summary>Whoever has the player beside them when their hour is over stays for another, so that one can still say hello.</summary>
+    static bool IsHeldUp(HappnConfig happn, GameDateTime now)
+    {
+        const float Beside = 2.5f;
+        return GameStateManager.get.currentState is GameStateIdleBase
+            && !happn.isFestival
+            && !happn.IsInTime(now)
+            && PlayerManager.get.Player.OrNull() is { } player
+            && happn.Instance!.GetAllInChildren<NPCSpawner>().Exists(person => Vector3.Distance(person.Object.Position, player.Position) < Beside);
     }
 
     void BeginIfDue(HappnConfig happn, HappnHandle? handle)
