@@ -1,6 +1,7 @@
 using System.Numerics;
 using Clipcaster.Engine.Input;
 using Clipcaster.Game.Career;
+using Clipcaster.Game.Channels;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Items;
@@ -145,6 +146,22 @@ public class OrderTests
         Assert.Equal(offers[0], taken.GetDescription() + taken.PromisedMoney);
         for (int draws = 0; draws < 5; draws++)
             Assert.DoesNotContain(game.DrawOrders(), order => order.Name == taken.Name);
+    }
+
+    [Fact]
+    public void Once_what_a_stream_is_to_show_is_captured_the_way_leads_home()
+    {
+        using var game = Start(5000);
+        Game.db.Variable.SetVariable(Gates.StreamingAtBenches, 1);
+        var order = Enumerable
+            .Range(0, 90)
+            .SelectMany(_ => game.DrawOrders())
+            .OfType<VideoRequestLogic>()
+            .First(offer => offer is { channelType: ChannelType.streemo, CurrentSpot: not EMapSpot.None });
+        Assert.NotEqual(EMapSpot.home_port, order.CurrentSpot);
+        Game.trends.AddDailyTrend([.. order.trendsRequired]);
+        Assert.Equal(SceneType.Home_Basic, MissionPlaces.SceneOf(order.CurrentSpot));
+        Assert.Contains("go live today", order.GetNextStep());
     }
 
     [Fact]

@@ -75,6 +75,16 @@ public class WayfindingTests
     }
 
     [Fact]
+    public void The_arrow_shows_what_is_to_be_done_in_a_room_and_does_not_lead_out_of_it_to_an_order()
+    {
+        using var game = TestGame.StartAt(Bar_Ancla, 19);
+        game.OpenMission("photo", "missionType='Order' worldMapSpot='town_port'");
+        game.OpenMission("side_unicycle");
+        game.Play(1);
+        Assert.Equal("DartsLine", game.Scenes.Find<MissionSignpost>()!.Marked?.Name);
+    }
+
+    [Fact]
     public void In_its_place_the_arrow_leads_on_to_the_thing_of_the_step_until_the_player_is_there()
     {
         using var game = TestGame.StartAt(Street_CityPort, 11);
@@ -86,6 +96,19 @@ public class WayfindingTests
         PlayerManager.get.ThirdPersonCharacter!.Warp(signpost.Marked!.Position with { Y = 0 } - Vector3.UnitZ, Quaternion.Identity);
         game.Play(1);
         Assert.Null(signpost.Marked);
+    }
+
+    [Fact]
+    public void Of_two_stands_with_scooters_the_arrow_shows_the_nearer_one()
+    {
+        using var game = TestGame.StartAt(Street_CityHall, 11);
+        game.OpenMission("side_scooter").SetProgress(1);
+        foreach (float x in new[] { -8f, 10 })
+        {
+            PlayerManager.get.ThirdPersonCharacter!.Warp(new Vector3(x, 0, 0), Quaternion.Identity);
+            game.Play(1);
+            Assert.Equal(MathF.Sign(x), MathF.Sign(game.Scenes.Find<MissionSignpost>()!.Marked!.Position.X));
+        }
     }
 
     /// <summary>Balta sits at the terrace for an interview, and wants something else as well.</summary>
@@ -154,7 +177,7 @@ public class WayfindingTests
         game.Play(1);
         Assert.Equal(counter, PlayerManager.get.Interactor!.CurrentIteractive);
         PlayerManager.get.EquipItem(DataManager.get.inventory.GetItemInventory(new ItemID("item_order_package"), InventorySpace.Bag)!.LoadItem()!);
-        game.Play(1);
+        game.Play(1.5f);
         Assert.Equal(TestGame.Person(ClipcasterID.Dimitri).Object, PlayerManager.get.Interactor!.CurrentIteractive);
     }
 

@@ -91,7 +91,14 @@ public sealed class MissionSignpost : Component
     {
         if (thing.OrNull()?.Name != name)
             thing = name == null ? null : Host.Scenes.FindObject(name);
+        // Of several alike, such as the stands with scooters, the one to which the way is clearly shorter.
+        if (thing != null)
+            foreach (var spot in Host.Get<InteractiveSpots>().Spots)
+                if (spot.Object.Name == name && AwayFromPlayer(spot.Object) < AwayFromPlayer(thing) - Near)
+                    thing = spot.Object;
         return thing.OrNull();
+
+        static float AwayFromPlayer(SceneObject thing) => Vector3.Distance(thing.Position, PlayerManager.get.Player!.Position);
     }
 
     /// <summary>
@@ -112,15 +119,23 @@ public sealed class MissionSignpost : Component
             if (missions[i] is OrderLogic { CurrentPerson: ClipcasterID.None } && place == SceneManager.get.currentScene)
                 continue;
             bool isFar = TownOf(place) != TownOf(SceneManager.get.currentScene);
+            // Whoever comes into a room for one of them is not led out again by an order next door.
+            bool isHere = place == SceneManager.get.currentScene && place != SceneType.Home_Basic;
             int rank = missions[i].missionType switch
             {
                 MissionType.Main => isFar ? 4 : 0,
                 MissionType.Order => isFar ? 3 : 1,
-                _ => isFar || place == SceneType.Home_Basic ? 5 : 2,
+                _ => isHere ? 1
+                : isFar || place == SceneType.Home_Basic ? 5
+                : 2,
             };
             if (MissionPlaces.OpensLater(place))
                 rank += 6;
-            rank = 2 * rank + (isFar ? 1 : 0);
+            int way =
+                isHere ? 0
+                : isFar ? 2
+                : 1;
+            rank = 3 * rank + way;
             if (rank < best)
                 (goal, best) = ((missions[i], place), rank);
         }

@@ -14,7 +14,11 @@ public class VideoRequestLogic : OrderLogic
 
     public override OrderType orderType => OrderType.VideoRequest;
 
-    public override EMapSpot CurrentSpot => IsRecorded ? DataManager.HomeIn(DataManager.get.saveGame.current_town) : base.CurrentSpot;
+    /// <summary>Home, once all that it wants is in the can. Whoever is still where a video's trend is can also film it there.</summary>
+    public override EMapSpot CurrentSpot =>
+        IsRecorded || (IsCaptured && (IsLive || MissionPlaces.SceneOf(base.CurrentSpot) != SceneManager.get.currentScene))
+            ? DataManager.HomeIn(DataManager.get.saveGame.current_town)
+            : base.CurrentSpot;
 
     protected override bool IsLive => channelType == ChannelType.streemo;
 
@@ -36,10 +40,25 @@ public class VideoRequestLogic : OrderLogic
         }
     }
 
+    /// <summary>Whether the next thing that the player records or streams today will do.</summary>
+    bool IsCaptured
+    {
+        get
+        {
+            foreach (var trend in trendsRequired)
+                if (!DataManager.get.trends.DailyTrends.Contains(trend))
+                    return false;
+            return trendsRequired.Count > 0;
+        }
+    }
+
     public override bool CanBeGenerated() =>
         (IsLive ? Gates.StreamingAtBenches.IsSet : TodaysReach.CanEdit(ClipsNeeded)) && orderRequirements <= GetAvailableTags().Count;
 
-    public override string GetNextStep() => IsRecorded ? LocaleManager.getLiteral("_order_video_publish", TrendNames.First()) : base.GetNextStep();
+    public override string GetNextStep() =>
+        IsRecorded ? LocaleManager.getLiteral("_order_video_publish", TrendNames.First())
+        : IsCaptured ? LocaleManager.getLiteral(IsLive ? "_order_stream_captured" : "_order_video_captured", TrendNames.First())
+        : base.GetNextStep();
 
     /// <summary>Whoever has words of their own for a request asks with these; the same offer always with the same ones.</summary>
     public override string GetTitle() =>
