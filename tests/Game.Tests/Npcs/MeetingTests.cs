@@ -57,6 +57,23 @@ public class MeetingTests
     }
 
     [Fact]
+    public void A_stranger_on_the_way_to_a_door_stops_once_for_a_player_who_comes_running()
+    {
+        using var game = StartAt(SceneType.Street_CityPort, 18.9f);
+        var edgar = Person(Edgar);
+        game.PlayUntil(() => edgar.Walk.IsFollowingPath(), atMost: 30, what: "Edgar leaving his stall");
+        game.Play(1.5f);
+        PlayerManager.get.ThirdPersonCharacter!.Warp(edgar.Object.Position - edgar.Object.Forward * 2.6f, edgar.Object.Rotation);
+        game.Input.KeyDown(Key.A);
+        game.PlayUntil(() => edgar.IsInteracting, atMost: 1.5f, what: "His stopping");
+        game.Input.KeyUp(Key.A);
+        game.PlayUntil(() => !edgar.IsInteracting, atMost: 5, what: "His going on");
+        game.Play(1);
+        Assert.True(edgar.Walk.IsFollowingPath());
+        Assert.False(edgar.IsInteracting);
+    }
+
+    [Fact]
     public void People_mention_the_first_video_a_costume_and_new_clothes()
     {
         using var game = StartAt(SceneType.Street_CityPort, 11);

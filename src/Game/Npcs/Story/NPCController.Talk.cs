@@ -88,6 +88,9 @@ public abstract partial class NPCController
     /// <summary>Called when they stop what they are doing for the player.</summary>
     protected virtual void WhenHeld() { }
 
+    /// <summary>Called now and then while they have a sign over their head.</summary>
+    protected virtual void WaitForPlayer() { }
+
     /// <summary>Called when they are free to go on.</summary>
     protected virtual void WhenReleased() { }
 

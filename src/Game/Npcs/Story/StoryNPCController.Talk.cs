@@ -1,3 +1,4 @@
+using System.Numerics;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.Input;
@@ -10,6 +11,9 @@ public sealed partial class StoryNPCController
 {
     /// <summary>Once for each time that the player comes near, since the hints ask in every frame.</summary>
     LocaleKey? followOffer;
+
+    /// <summary>They have already stopped for the player, who has not gone away since.</summary>
+    bool hasWaited;
 
     /// <summary>How they leave their seat to the player, while both are at home.</summary>
     public Action? GetUp { get; set; }
@@ -49,6 +53,24 @@ public sealed partial class StoryNPCController
         Walk.LockStoryNPC(Object.Id, 0);
         if (isOnTheWay)
             LookAtPlayer();
+    }
+
+    /// <summary>Nobody whom a sign points out walks off through a door from a player who comes running. Once is enough for one who only goes the same way.</summary>
+    protected override void WaitForPlayer()
+    {
+        const float Near = 3,
+            Away = 6,
+            Towards = 0.7f;
+        var player = PlayerManager.get.Player!;
+        var way = (Object.Position - player.Position) with { Y = 0 };
+        float distance = way.Length();
+        hasWaited &= distance < Away;
+        bool comes = PlayerManager.get.ThirdPersonCharacter!.GetForwardAmount > 0.1f && Vector3.Dot(player.Forward, way) > Towards * distance;
+        if (hasWaited || !comes || distance > Near || Walk.IsLocked || !Walk.IsFollowingPath())
+            return;
+        hasWaited = true;
+        Hold();
+        InteractionExit();
     }
 
     protected override void WhenReleased()
