@@ -135,6 +135,9 @@ public class RuntimeTests
             if (game.IsTalking)
                 game.ReadTalk();
         }
+        game.Visit(SceneType.Network_Depot, 13);
+        game.Use("Ring for Xavier");
+        Assert.Contains("behind you", game.ReadTalk()[0]);
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Clipcaster.Engine.Graphs;
+using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 
@@ -62,4 +63,12 @@ public sealed class ObjectInAnchorCondition : ConditionNode
             return null;
         return Vector3.Distance(anchor.Position, figure.Position) < Near ? itIs : itIsNot;
     }
+}
+
+/// <summary>Whether one of the town's people can be seen in the player's place.</summary>
+public sealed class PersonHereCondition : TrueFalseCondition
+{
+    readonly InPort<ClipcasterID> person = new();
+
+    protected override bool IsTrue => NPCManager.get.GetStoryNPCByID(person.Value)?.CharBase.IsHiding == false;
 }
