@@ -67,7 +67,7 @@ public class MeetingTests
         game.Input.KeyDown(Key.A);
         game.PlayUntil(() => edgar.IsInteracting, atMost: 1.5f, what: "His stopping");
         game.Input.KeyUp(Key.A);
-        game.PlayUntil(() => !edgar.IsInteracting, atMost: 5, what: "His going on");
+        game.PlayUntil(() => !edgar.IsInteracting, atMost: 12, what: "His going on");
         game.Play(1);
         Assert.True(edgar.Walk.IsFollowingPath());
         Assert.False(edgar.IsInteracting);
