@@ -48,7 +48,8 @@ sealed class OptionPictures
             TattooHead => (0.02f, 0.5f, 0.46f),
             // A full beard is more than painted.
             Beard when item.Get<FaceStyle>() == null && !Wardrobe.IsNothing(item.id) => null,
-            FacialFeature or Beard or Skin => (0.08f, 0.12f, 0.84f),
+            FacialFeature => (0.52f, 0.46f, 0.46f),
+            Beard or Skin => (0.08f, 0.12f, 0.84f),
             _ => null,
         };
         if (part is not { } cut || body.FaceWith(item, variant) is not { } look)

@@ -105,16 +105,21 @@ public sealed class ItemPictures : IDisposable
         {
             InventoryItemType.Eyes => eyesRoom,
             InventoryItemType.Mouth => mouthRoom,
+            InventoryItemType.Hair => Around(parts).Including(headRoom),
             InventoryItemType.FacialFeature => leftCheek,
             InventoryItemType.TattooHead => rightCheek,
             InventoryItemType.Mask or InventoryItemType.Piercing or InventoryItemType.Head => headRoom,
             _ when face != null => headRoom,
             _ => Around(parts),
         };
+        float zoom = room == Around(parts) ? ZoomToFill(room, ViewOf(parts[0], room)) : 1;
         // Hair and glasses are hard to recognise without a head.
         if (face != null || item.itemType == InventoryItemType.Hair || (item.IsWornOnHead() && !isHat))
+        {
             parts.Add(MakeHead(view, item.itemType, face));
-        var picture = Shoot(view, parts, room, new(size, size), zoom: 1);
+            zoom = 1;
+        }
+        var picture = Shoot(view, parts, room, new(size, size), zoom);
         view.DestroyNow();
         return new Sprite(picture, item.id.GetPrefID());
     }
@@ -143,15 +148,7 @@ public sealed class ItemPictures : IDisposable
         camera.FieldOfView = 20;
         // The whole thing fits at any turn, with little air around it.
         float distance = room.Size.Length() / 2 / MathF.Sin(camera.FieldOfView * MathF.PI / 360) * 0.92f / zoom;
-        bool isFlat = room.Size.Y < 0.06f * room.Longest;
-        view.Position =
-            studio
-            + room.Centre
-            + (
-                parts[0].IsCharacter ? (room.Centre.X < -0.05f ? frontView * new Vector3(-1, 1, 1) : frontView)
-                : isFlat ? viewFromAbove
-                : viewpoint
-            ) * distance;
+        view.Position = studio + room.Centre + ViewOf(parts[0], room) * distance;
         view.LookAt(studio + room.Centre);
 
         foreach (var part in parts)
@@ -165,6 +162,24 @@ public sealed class ItemPictures : IDisposable
         foreach (var part in parts)
             world.Remove(part);
         return SKImage.FromBitmap(picture);
+    }
+
+    /// <summary>The way from a thing to the camera.</summary>
+    static Vector3 ViewOf(MeshInstance thing, in Bounds room)
+    {
+        bool isFlat = room.Size.Y < 0.06f * room.Longest;
+        return thing.IsCharacter ? (room.Centre.X < -0.05f ? frontView * new Vector3(-1, 1, 1) : frontView)
+            : isFlat ? viewFromAbove
+            : viewpoint;
+    }
+
+    /// <summary>How much nearer a thing may come that need not fit at any turn, such as a coat, which is wide but not deep.</summary>
+    static float ZoomToFill(in Bounds room, Vector3 way)
+    {
+        const float Air = 1.17f;
+        var right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way));
+        var (across, upwards) = (Vector3.Abs(right), Vector3.Abs(Vector3.Cross(way, right)));
+        return MathF.Max(1, room.Size.Length() / Air / MathF.Max(Vector3.Dot(room.Size, across), Vector3.Dot(room.Size, upwards)));
     }
 
     static MeshInstance MakeHead(SceneObject view, InventoryItemType type, FaceStyle? style)
