@@ -1,6 +1,7 @@
 using Clipcaster.Game.Career;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Trends;
+using Material.Icons;
 
 namespace Clipcaster.Game.Missions;
 
@@ -24,7 +25,11 @@ public sealed class ChallengeLogic : MissionLogic, IChecked
     [Authored]
     public ChallengeType challengeType { get; private set; }
 
-    /// <summary>The kind of channel, which gives the card its colour and icon.</summary>
+    /// <summary>What one does for it, so that the cards are told apart at a glance.</summary>
+    [Authored]
+    public MaterialIconKind icon { get; private set; } = MaterialIconKind.FlagCheckered;
+
+    /// <summary>The kind of channel, which gives the card its colour and a badge.</summary>
     [Authored]
     public ChannelChallengeType channelType { get; private set; } = ChannelChallengeType.Influencer;
 

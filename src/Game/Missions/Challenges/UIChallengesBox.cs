@@ -28,6 +28,9 @@ public sealed class UIChallengesBox : Component
     Panel topColor = null!;
 
     [Authored]
+    Icon task = null!;
+
+    [Authored]
     Picture iconColor = null!;
 
     [Authored]
@@ -51,9 +54,10 @@ public sealed class UIChallengesBox : Component
         progress.Text = $"{LocaleManager.formatNumber(state.value)}/{LocaleManager.formatNumber(goal)}";
         progressBar.Value = goal > 0 ? (float)state.value / goal : 0;
         completedBox.SetActive(state.complete);
+        task.Glyph = challenge.icon;
         if (DataManager.get.db.ChallengeTypes.GetByID(challenge.channelType) is not { } kind)
             return;
-        topColor.Colour = progressBar.Colour = SKColor.Parse(kind.hex_color);
+        topColor.Colour = progressBar.Colour = task.Colour = SKColor.Parse(kind.hex_color);
         iconColor.Sprite = IconsManager.get.GetChallengeTypeSprite(kind.icon_name);
     }
 
