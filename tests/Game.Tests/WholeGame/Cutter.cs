@@ -5,12 +5,17 @@ namespace Clipcaster.Game.Tests.WholeGame;
 /// <summary>Two ways to lay a project's clips on the timeline, both within the computer's render points.</summary>
 static class Cutter
 {
-    /// <summary>The clips as they were recorded, for as long as the points last.</summary>
+    /// <summary>
+    /// The clips as they were recorded, for as long as the points last. Whoever lays down one that costs the pay is warned,
+    /// so it stays out unless there are no others.
+    /// </summary>
     public static void AsRecorded(UIVideoEditorData edit)
     {
-        for (int count = Math.Min(edit.Video.videoClips.Count, Video.MostClips); count > 0; count--)
+        List<VideoClip> paid = [.. edit.Video.videoClips.Where(clip => clip.state is VideoClipState.None or VideoClipState.Corrupt)];
+        var clips = paid.Count > 0 ? paid : edit.Video.videoClips;
+        for (int count = Math.Min(clips.Count, Video.MostClips); count > 0; count--)
         {
-            edit.Arrange(edit.Video.videoClips[..count]);
+            edit.Arrange(clips[..count]);
             if (edit.RemainingRenderPoints >= 0)
                 return;
         }

@@ -7,18 +7,18 @@ namespace Clipcaster.Game.Tests.WholeGame;
 sealed record Habits(bool IsKeen, float Care, int VideosAWeek, int DaysBetweenOrders, int DaysBetweenStreams)
 {
     public static readonly Habits Keen = new(IsKeen: true, Care: 1, VideosAWeek: 14, DaysBetweenOrders: 1, DaysBetweenStreams: 3);
-    public static readonly Habits Careless = new(IsKeen: false, Care: 0.5f, VideosAWeek: 6, DaysBetweenOrders: 4, DaysBetweenStreams: 0);
+    public static readonly Habits Careless = new(IsKeen: false, Care: 0.45f, VideosAWeek: 6, DaysBetweenOrders: 4, DaysBetweenStreams: 0);
     public static readonly Habits Tireless = Keen with { VideosAWeek = 28 };
 
     /// <summary>On the first day nobody knows yet what most cards and clips are good for.</summary>
-    const float FirstCare = 0.4f;
+    const float FirstCare = 0.3f;
 
     /// <summary>After which all are known.</summary>
-    const int DaysOfLearning = 14;
+    const int DaysOfLearning = 12;
 
     /// <summary>The share of cards and edits that are thought about on a day.</summary>
     /// <param name="day">From 0.</param>
-    public float CareOn(int day) => Care * Math.Min(1, FirstCare + (1 - FirstCare) * day / DaysOfLearning);
+    public float CareOn(int day) => Math.Min(Care, FirstCare + (1 - FirstCare) * day / DaysOfLearning);
 
     /// <summary>Whether they do a mission that the story plans for a day. Careless players take twice as long.</summary>
     /// <param name="planned">From 1.</param>

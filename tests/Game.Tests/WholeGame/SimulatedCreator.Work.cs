@@ -137,6 +137,7 @@ sealed partial class SimulatedCreator
         ((GameStateVideoEditor)States.currentState!).ConsumeEnergy = true;
         States.ChangeGameState(FreeRoamStates.Idle);
         Data.videosQueue.PublishVideo(project);
+        firstVideo.complete = true;
         BeFree();
     }
 

@@ -21,6 +21,9 @@ sealed partial class SimulatedCreator
     readonly TestGame game;
     readonly Habits habits;
     readonly Queue<StoryDate> story;
+
+    /// <summary>Until it is complete, a video is the first, which is watched within the hour.</summary>
+    readonly MissionState firstVideo = MissionState.Create(MissionManager.get.GetMissionByName("onboarding_home_publish_justchatting")!);
     readonly float firstMoney = Data.money.GetMoney();
     float spent;
     bool wantsCrew;

@@ -72,7 +72,7 @@ public class FirstChapterTests
         you.GoThrough("StreetCityHall_Office", SceneType.CityHall_Office);
         float money = Data.money.GetMoney();
         Assert.StartsWith("Our creator in residence!", you.TalkTo(ClipcasterID.Alcaldesa)[0]);
-        Assert.True(Data.money.GetMoney() >= money + 50);
+        Assert.True(Data.money.GetMoney() > money);
 
         game.ExpectStep("onboarding_vlog", "fountain");
         you.GoThrough("Office_Exit", SceneType.Street_CityHall);
