@@ -44,6 +44,15 @@ public sealed class ItemInventoryCustomCondition : YesNoCondition
     protected override string? FindProblem() => Needs(itemId.ToString() != "", "its itemId");
 }
 
+/// <summary>Whether the gaming corner holds a game, and the console that it runs on.</summary>
+public sealed class PlayableGameCondition : YesNoCondition
+{
+    protected override bool IsTrue =>
+        Data
+            .inventory.GetInventory(InventorySpace.WorkbenchGaming)
+            .Any(game => game.LoadItem()?.Get<ItemRequeriments>()?.HasRequiredItems(InventorySpace.WorkbenchConsole) == true);
+}
+
 /// <summary>Without an item the flow ends.</summary>
 public sealed class ItemTagCondition : ConditionNode
 {

@@ -172,6 +172,29 @@ public class StrayingTests
     }
 
     [Fact]
+    public void A_console_bought_for_todays_game_stocks_the_corner_as_well_as_Teos()
+    {
+        using var game = StartAt("onboarding_gaming");
+        var you = new StoryRunner(game) { Day = 2 };
+        you.Visit(SceneType.Shop_Arcadia, 12);
+        game.TalkTo(ClipcasterID.Teo);
+        you.Settle();
+        you.Visit(SceneType.Home_Basic, 13);
+        var corner = Data.WorkbenchTrees.GetTree(new ItemID("Workbench_Gaming"))!;
+        Assert.True(corner.TryUnlockTree());
+        corner.InstallWorkbench();
+        Assert.True(game.PutDownAnywhere());
+        game.ExpectStep("onboarding_gaming", "stock");
+
+        game.Give("item_videogame_tinylighthouse_01", InventorySpace.WorkbenchGaming);
+        you.Raise("ItemsMoved");
+        game.ExpectStep("onboarding_gaming", "stock");
+        game.Give("item_console_pomelo_01", InventorySpace.WorkbenchConsole);
+        you.Raise("ItemsMoved");
+        game.ExpectStep("onboarding_gaming", "record");
+    }
+
+    [Fact]
     public void With_an_empty_purse_the_lamp_and_poster_of_the_flat_will_do_and_a_video_pays_for_the_shirt()
     {
         using var game = StartAt("onboarding_home");
