@@ -15,6 +15,9 @@ public sealed class Ingredient
     [Authored]
     public TrendName validTrend { get; init; }
 
+    public string NameLocale =>
+        LocaleManager.getLiteral(DataManager.get.db.TrendData.GetByTrend(idealTrend != TrendName.None ? idealTrend : validTrend)?.literal);
+
     public float GetScore(TrendName trend) =>
         trend == TrendName.None ? 0
         : trend == idealTrend ? MAX_SCORE

@@ -19,6 +19,8 @@ public sealed class Recipe
     [Authored]
     public List<Ingredient> ingredients { get; init; } = [];
 
+    public string IngredientNames => string.Join(" + ", ingredients.Select(ingredient => ingredient.NameLocale));
+
     /// <summary>How well the items fit, at most 1 for each ingredient; 0 when one is missing. Those that were used leave the list.</summary>
     public float EvaluateIngredients(List<CookingItem> items)
     {

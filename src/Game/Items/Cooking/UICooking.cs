@@ -99,7 +99,7 @@ public sealed class UICooking : UIScreen
         foreach (var recipe in kitchen.cookingStylesAvailable.SelectMany(book => book.recipes))
         {
             var line = recipeLinePref.Instantiate<Caption>(recipesPanel)!;
-            (line.Text, line.Detail) = (recipe.name.locale, string.Join(" + ", recipe.ingredients.Select(NameOf)));
+            (line.Text, line.Detail) = (recipe.name.locale, recipe.IngredientNames);
         }
         noIngredients.SetActive(shelf.Count == 0);
         noRecipes.SetActive(kitchen.cookingStylesAvailable.Count == 0);
@@ -107,11 +107,6 @@ public sealed class UICooking : UIScreen
         SetFirstSelected(shelf.FirstOrDefault()?.Object, forceSelection_keyboard: true);
         UpdateRecipe();
     }
-
-    static string NameOf(Ingredient ingredient) =>
-        LocaleManager.getLiteral(
-            DataManager.get.db.TrendData.GetByTrend(ingredient.idealTrend != TrendName.None ? ingredient.idealTrend : ingredient.validTrend)?.literal
-        );
 
     void Focus(CookingItem item)
     {

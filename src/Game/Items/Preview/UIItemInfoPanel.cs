@@ -84,7 +84,9 @@ public sealed class UIItemInfoPanel : Component
         }
         item = shown;
         title.Text = shown.id.Locale;
-        descriptionTxt.Text = shown.id.LocaleDesc;
+        // A cookbook tells at the market, too, what to buy.
+        var recipes = shown.Get<CookingStyleItem>()?.recipes.Select(recipe => $"\n<b>{recipe.name.locale}:</b> {recipe.IngredientNames}");
+        descriptionTxt.Text = shown.id.LocaleDesc + string.Concat(recipes ?? []);
         // Some items have no description.
         descriptionTxt.Object.SetActive(shown.id.LocaleDesc != "");
         icon.Sprite = shown.icon;

@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Career;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Items;
@@ -43,6 +44,16 @@ public class CookingTests
             GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
             Assert.Equal(24, DataManager.get.inventory.GetInventory(Pantry).Sum(row => row.amount));
         }
+    }
+
+    [Fact]
+    public void A_cookbook_in_the_bag_tells_what_its_dishes_need()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var book = game.Give("item_cookbook_reme");
+        game.OpenScreen<UIInventory>(ItemStates.Bag);
+        game.ClickSlot(book);
+        Assert.Contains(game.Scenes.FindAll<Label>(), label => label.Text.EndsWith("<b>Apple tart:</b> Flour + Apple + Egg + Dairy + Sugar"));
     }
 
     [Fact]
