@@ -37,6 +37,7 @@ public class InteractiveContextual : InteractiveWithHints
     Action? talkToKeeper,
         giveToKeeper;
     bool isKeeperSought,
+        isPresentAwaited,
         hasPresent;
 
     public InteractiveContextual() => finish = Finish;
@@ -68,6 +69,7 @@ public class InteractiveContextual : InteractiveWithHints
 
     /// <summary>Whoever has a sign over their head is talked to first.</summary>
     bool IsKeeperSought => keeper?.Get<InteractiveSpot>() is { IsMarked: true };
+    bool IsPresentAwaited => keeper?.Get<InteractiveSpot>() is { WantsWhatIsHeld: true };
     bool HasPresent => keeper != null && PlayerManager.get.EquippedItem != null;
 
     protected override void OnEnter()
@@ -80,7 +82,7 @@ public class InteractiveContextual : InteractiveWithHints
         if (Keeper is { } person && person != keeper)
             (talkToKeeper, giveToKeeper) = (person.Talk, person.GiveWhatIsHeld);
         keeper = Keeper;
-        (isKeeperSought, hasPresent) = (IsKeeperSought, HasPresent);
+        (isKeeperSought, isPresentAwaited, hasPresent) = (IsKeeperSought, IsPresentAwaited, HasPresent);
         ShowHint(
             sitter != null ? keys.InteractionWest
                 : keeper == null ? keys.Interact
@@ -89,9 +91,11 @@ public class InteractiveContextual : InteractiveWithHints
             Label,
             finish
         );
-        if (keeper != null)
+        if (isPresentAwaited)
+            ShowHint(keys.InteractionSouth, NPCTexts.Give.key, giveToKeeper!, takesPlace: false);
+        else if (keeper != null)
             ShowHint(isKeeperSought ? keys.InteractionSouth : keys.InteractionEast, NPCTexts.Talk.key, talkToKeeper!, takesPlace: false);
-        if (hasPresent)
+        if (hasPresent && !isPresentAwaited)
             ShowHint(keys.InteractionWest, NPCTexts.Give.key, giveToKeeper!, takesPlace: false);
     }
 
@@ -106,7 +110,13 @@ public class InteractiveContextual : InteractiveWithHints
         // The passer-by has got up and left, the keeper has come or gone, or has been heard, or the player has taken something in hand.
         if (
             State == EState.In
-            && ((sitter != null && TalkativeSitter != sitter) || Keeper != keeper || IsKeeperSought != isKeeperSought || HasPresent != hasPresent)
+            && (
+                (sitter != null && TalkativeSitter != sitter)
+                || Keeper != keeper
+                || IsKeeperSought != isKeeperSought
+                || IsPresentAwaited != isPresentAwaited
+                || HasPresent != hasPresent
+            )
         )
         {
             OnExit();

@@ -220,7 +220,8 @@ public sealed class Interactor : Component
                 (best, nearest) = (spot.Object, felt);
             if (isBody && spot.givesWay == 0 && distance < Near && AlignmentWith(spot) > FaceToFace && spot.OffersAnything && !IsBehindWall(spot))
                 faced = spot.Object;
-            if (leadsToSought && best != spot.Object && distance < spot.reach + LongArm && spot.OffersAnything && !IsBehindWall(spot))
+            // Before their counter the person themselves, whichever of the two comes first here.
+            if (leadsToSought && (sought == null || isPerson) && distance < spot.reach + LongArm && spot.OffersAnything && !IsBehindWall(spot))
                 sought = spot.Object;
         }
         // A keeper behind the counter is spoken to there.

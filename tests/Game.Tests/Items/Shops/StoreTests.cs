@@ -95,6 +95,20 @@ public class StoreTests
     }
 
     [Fact]
+    public void At_the_counter_the_first_key_gives_the_keeper_their_parcel()
+    {
+        using var game = TestGame.StartAt(SceneType.Shop_Arcadia, 12);
+        TestGame.Person(ClipcasterID.Teo).Row.relation_level = SocialRelationLevel.Acquaintance;
+        var order = game.AcceptOrder<DeliveryLogic>();
+        PlayerManager.get.EquipItem(game.Give("item_order_package").LoadItem()!);
+        game.Play(1);
+        game.StandAt(game.Scenes.Find<CatalogueBehaviour>()!.Get<InteractiveSpot>()!);
+        Assert.Equal((true, false), (game.Shows("Give"), game.Shows("Talk")));
+        game.Press(Key.Space);
+        game.PlayUntil(() => order.missionState!.successful, atMost: 10, what: "The handing over");
+    }
+
+    [Fact]
     public void A_bar_stool_leaves_the_key_to_the_landlord_to_whom_a_mission_leads()
     {
         using var game = TestGame.StartAt(SceneType.Bar_Ancla, 14);
