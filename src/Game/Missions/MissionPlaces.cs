@@ -9,7 +9,15 @@ namespace Clipcaster.Game.Missions;
 public static class MissionPlaces
 {
     /// <summary>As long as this stays the same, so does what <see cref="WhyNotNow"/> tells.</summary>
-    public readonly record struct Whereabouts(EMapSpot Spot, SceneType? PersonIn, SceneType PlayerIn, bool HasClosed, bool OpensLater, bool IsAsUsual);
+    public readonly record struct Whereabouts(
+        EMapSpot Spot,
+        SceneType? PersonIn,
+        SceneType PlayerIn,
+        bool HasClosed,
+        bool OpensLater,
+        bool IsTooDark,
+        bool IsAsUsual
+    );
 
     const int MinutesShown = 15;
 
@@ -37,11 +45,21 @@ public static class MissionPlaces
 
     public static bool OpensLater(SceneType place) => TimeManager.get.Time.Hour < HoursOf(place)?.InternalStart;
 
+    public static bool IsTooDark(MissionLogic mission) => mission.CurrentStep is { IsTooDark: true };
+
     public static Whereabouts WhereaboutsOf(MissionLogic mission)
     {
         var spot = SpotOf(mission);
         var place = SceneOf(spot);
-        return new(spot, SceneWith(mission.CurrentPerson), SceneManager.get.currentScene, HasClosed(place), OpensLater(place), IsAsUsual(mission));
+        return new(
+            spot,
+            SceneWith(mission.CurrentPerson),
+            SceneManager.get.currentScene,
+            HasClosed(place),
+            OpensLater(place),
+            IsTooDark(mission),
+            IsAsUsual(mission)
+        );
     }
 
     /// <summary>False while rain, a Sunday or a job keeps the person from the place where the step says that they are at this hour, or next.</summary>
@@ -63,7 +81,8 @@ public static class MissionPlaces
                 ? LocaleManager.getLiteral("_ui_quest_back_at", NameOfPerson(mission), InHours(wait).GetHourString(MinutesShown))
                 : LocaleManager.getLiteral("_ui_quest_not_about", NameOfPerson(mission));
         var place = SceneOf(SpotOf(mission));
-        return HasClosed(place) ? LocaleManager.getLiteral("_ui_quest_closed")
+        return IsTooDark(mission) ? LocaleManager.getLiteral("_ui_quest_too_dark")
+            : HasClosed(place) ? LocaleManager.getLiteral("_ui_quest_closed")
             : OpensLater(place) ? LocaleManager.getLiteral("_ui_quest_opens_at", GameDateTime.GetHourString(HoursOf(place)!.Value.Start.Hour, 1))
             : IsOnTheWay(mission) ? LocaleManager.getLiteral("_ui_quest_on_the_way", NameOfPerson(mission))
             : place == SceneOf(mission.CurrentSpot) || mission.CurrentStep == null ? null

@@ -291,6 +291,23 @@ public class WayfindingTests
     }
 
     [Fact]
+    public void By_night_the_arrow_passes_over_what_the_drone_cannot_see()
+    {
+        using var game = TestGame.StartAt(Street_CityHall, 11);
+        var roses = game.OpenMission("roses", "missionType='Main'", "<MissionStep text='_app_map' spot='hall_garden' needsLight='true' />");
+        game.OpenMission("far", "missionType='Secondary' worldMapSpot='port_beach'");
+        Assert.Equal(("StreetCityHall_Garden", null), At(11));
+        Assert.Equal(("StreetCityHall_Tram", "Too dark for the drone now"), At(23));
+
+        (string? Way, string? Told) At(int hour)
+        {
+            game.Visit(Street_CityHall, hour);
+            game.Play(1);
+            return (game.Scenes.Find<MissionSignpost>()!.Marked?.Name, MissionPlaces.WhyNotNow(roses));
+        }
+    }
+
+    [Fact]
     public void Before_somebody_has_left_their_home_the_way_leads_to_where_they_go_first()
     {
         using var game = TestGame.StartAt(Street_CityPort, 8);

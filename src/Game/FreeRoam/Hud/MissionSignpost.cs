@@ -103,7 +103,7 @@ public sealed class MissionSignpost : Component
 
     /// <summary>
     /// What is in this part of town goes first, the story before the rest. Of what lies farther off, an order does, which has a time limit and
-    /// was taken on by choice. What can be done at home on any evening can wait, and so can a door that is still shut.
+    /// was taken on by choice. What can be done at home on any evening can wait, and so can a door that is still shut, or a photo until it is light.
     /// </summary>
     static (MissionLogic? Mission, SceneType Place) FindGoal()
     {
@@ -129,7 +129,7 @@ public sealed class MissionSignpost : Component
                 : isFar || place == SceneType.Home_Basic ? 5
                 : 2,
             };
-            if (MissionPlaces.OpensLater(place))
+            if (MissionPlaces.OpensLater(place) || MissionPlaces.IsTooDark(missions[i]))
                 rank += 6;
             int way =
                 isHere ? 0

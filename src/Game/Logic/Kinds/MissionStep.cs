@@ -60,6 +60,12 @@ public sealed class MissionStep : IChecked
     [Authored]
     public Screenplay? screenplay { get; private set; }
 
+    /// <summary>The drone films or photographs in the open: at night that has to wait, unless it sees in the dark.</summary>
+    [Authored]
+    bool needsLight;
+
+    public bool IsTooDark => needsLight && !DataManager.get.drone.SeesOutdoors;
+
     public bool Expects(ClipcasterID who, ItemID? held) => talk != null && npc == who && (held is null || held == item);
 
     string? IChecked.FindProblem() =>

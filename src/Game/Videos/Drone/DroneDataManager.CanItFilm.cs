@@ -14,16 +14,13 @@ public sealed partial class DroneDataManager
     [Authored]
     CalendarEvent DayNightCalendar = null!;
 
-    public bool CanRecordWithoutLight()
-    {
-        if (IsFeatureUnlocked(DroneFeature.NightVision))
-            return true;
-        if (SceneManager.get.sceneConfig is not { } scene)
-            return true;
-        return scene.sceneStyle == SceneStyle.Outdoor
-            ? DayNightCalendar.data is not CalendarEventData light || light.IsActiveIn(TimeManager.get.Time)
-            : !scene.isDark;
-    }
+    /// <summary>Whether it sees anything in the open at this hour.</summary>
+    public bool SeesOutdoors =>
+        IsFeatureUnlocked(DroneFeature.NightVision) || DayNightCalendar.data is not CalendarEventData light || light.IsActiveIn(TimeManager.get.Time);
+
+    public bool CanRecordWithoutLight() =>
+        SceneManager.get.sceneConfig is not { } scene
+        || (scene.sceneStyle == SceneStyle.Outdoor ? SeesOutdoors : !scene.isDark || IsFeatureUnlocked(DroneFeature.NightVision));
 
     /// <summary>Whether the drone can film here and now; the player may be told why not.</summary>
     public bool CanRecord(bool showNotificationError)

@@ -204,6 +204,9 @@ public sealed class UIVideoResult : UIScreen
 
     IEnumerator<Wait?> ShowTalentPoints()
     {
+        // Before there are skills to buy, their points would be a riddle.
+        if (!Gates.SkillsApp.IsSet)
+            yield break;
         m_Skills.SetActive(true);
         yield return Yielder.RealSeconds(1);
         if (Talents.LevelsUpgraded.Count == 0)
