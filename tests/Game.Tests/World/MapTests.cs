@@ -20,7 +20,7 @@ public class MapTests
         game.WaitForScreen<UIWorldMap>();
         Assert.Equal(["CentreStop", "HallStop", "HomePort", "PortStop"], Pins().Order());
         Assert.Equal("Flat at the port", Shown());
-        Assert.True(game.Get<InterfaceStage>().Find("HomePort").Object.Find("New")!.ActiveSelf);
+        Assert.Empty(New());
         game.Point("HallStop");
         Assert.Equal("Town hall square", Shown());
 
@@ -29,8 +29,20 @@ public class MapTests
         Assert.IsType<GameStateIdle>(GameStateManager.get.currentState);
         Assert.Empty(DataManager.get.worldMap.GetAllMapData(onlyNews: true, includeMissions: true));
 
+        // Marks tell what has come since, and not that a newcomer knows nothing yet.
+        DataManager.get.worldMap.AddMapSpot(EMapSpot.port_beach, sendNotification: true);
+        game.Press(Key.M);
+        game.WaitForScreen<UIWorldMap>();
+        Assert.Equal(["Beach"], New());
+
         string Shown() => game.Get<InterfaceStage>().Find("SpotName").Object.Get<Label>()!.Text;
-        IEnumerable<string> Pins() => game.Get<InterfaceStage>().Find("Town").Object.Children.Where(pin => pin.ActiveSelf).Select(pin => pin.Name);
+        IEnumerable<string> Pins() => Marked(null);
+        IEnumerable<string> New() => Marked("New");
+        IEnumerable<string> Marked(string? mark) =>
+            game.Get<InterfaceStage>()
+                .Find("Town")
+                .Object.Children.Where(pin => pin.ActiveSelf && (mark == null || pin.Find(mark) is { ActiveSelf: true }))
+                .Select(pin => pin.Name);
     }
 
     [Fact]

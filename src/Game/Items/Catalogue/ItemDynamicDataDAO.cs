@@ -26,6 +26,12 @@ public sealed class ItemDynamicDataDAO(DAO db) : DAOTable<ItemDynamicData, int>(
         return end < 0 ? rest : rest[..end];
     }
 
+    /// <summary>The name of an item by its id alone. That of a dish stays known while there is any of it; afterwards it is called like the food it was made of.</summary>
+    public string NameOf(string itemID) =>
+        !IsDynamicItem(itemID)
+            ? new ItemID(itemID).Locale
+            : First(row => row.dyn_item_id_ == itemID && row.porperty_name == NameProperty)?.string_val ?? new ItemID(GetPrefID(itemID)).Locale;
+
     /// <summary>An id for a new copy of this catalogue item that no other item has.</summary>
     public string GenDynamicItemID(string itemID)
     {

@@ -153,7 +153,7 @@ public sealed partial class VideoCreationData : DataAsset
     /// <summary>Keeps the take as a project in the drone's memory.</summary>
     public void Save()
     {
-        video.title = screenplaySelected!.screenplayName.locale + (selectedItems is [var first, ..] ? " / " + new ItemID(first.id_item).Locale : "");
+        video.title = screenplaySelected!.screenplayName.locale + (selectedItems is [var first, ..] ? " / " + Db.ItemDynamicData.NameOf(first.id_item) : "");
         video.state = VideoPublishState.Project;
         Db.Video.Save(video);
 

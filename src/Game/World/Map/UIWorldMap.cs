@@ -32,9 +32,11 @@ public sealed class UIWorldMap : UIScreen
         var shown = pins.FindAll(pin => known.Exists(row => row.map_spot == pin.spot));
         var wanted = MissionManager.get.Opened.ToLookup(MissionPlaces.SpotOf);
         var invited = SocivaPostDBDAO.GetInvitations().ConvertAll(post => MissionPlaces.SpotIn(post.Destination));
+        // Where most of the town is new, as on the first look, marks would tell nothing.
+        bool marksNews = known.Count(row => !row.viewed) <= known.Count / 2;
         foreach (var pin in shown)
             pin.Show(
-                isNew: known.Exists(row => row.map_spot == pin.spot && !row.viewed),
+                isNew: marksNews && known.Exists(row => row.map_spot == pin.spot && !row.viewed),
                 wanted[pin.spot].MaxBy(mission => mission.Urgency),
                 invited.Contains(pin.spot),
                 () => about.Show(pin.spot),

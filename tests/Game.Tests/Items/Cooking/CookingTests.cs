@@ -79,6 +79,7 @@ public class CookingTests
         Assert.False(DataManager.get.inventory.HasItemInAnySpace(new("item_ingredient_egg")));
         DataManager.get.energy.ModifyEnergy(-50);
         game.OpenScreen<UIInventory>(ItemStates.Bag);
+        Assert.Equal("Potato omelette", DataManager.get.db.ItemDynamicData.NameOf(Kitchen.Dish!.id_item));
         game.ClickSlot(Kitchen.Dish!);
         Assert.True(game.Shows("Potato omelette"));
         game.Click("Eat");

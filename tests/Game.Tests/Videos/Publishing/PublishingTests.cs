@@ -350,6 +350,9 @@ public class PublishingTests
 
         Data.vidoraChannel.clipcaster_level = ClipcasterLevel.Bronze;
         Assert.Contains("_comment_videoquality_bad_matching_", ViewerComments.GetKeys(video));
+        // Ten out of ten leave nothing to say about the cut.
+        (video.score_editor, video.score_editor_max) = (100, 100);
+        Assert.DoesNotContain(ViewerComments.GetKeys(video), key => key.Contains("matching") || key.Contains("start_end"));
     }
 
     [Fact]

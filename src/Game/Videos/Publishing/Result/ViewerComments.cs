@@ -8,6 +8,17 @@ public static class ViewerComments
 {
     const string Topic = "_comment_videoquality_";
 
+    /// <summary>Nobody finds fault with a cut of ten.</summary>
+    static readonly string[] FaultsOfCuts =
+    [
+        "bad_matching_",
+        "few_effects_",
+        "use_more_renderpoints_",
+        "more_clips_",
+        "start_end_clips_1",
+        "start_end_clips_2",
+    ];
+
     /// <summary>For so many days nobody gives the same advice again: once it helps, on the third evening it nags.</summary>
     const int RestDays = 4;
 
@@ -65,7 +76,7 @@ public static class ViewerComments
 
         void Say(string subject, bool fits)
         {
-            if (fits)
+            if (fits && !(video.EditingRating == Video.TopRating && FaultsOfCuts.Contains(subject)))
                 keys.Add(Topic + subject);
         }
 
