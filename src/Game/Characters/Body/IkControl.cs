@@ -1,6 +1,7 @@
 using System.Numerics;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Rendering;
+using Clipcaster.Game.Videos;
 
 namespace Clipcaster.Game.Characters;
 
@@ -222,8 +223,9 @@ public sealed class IkControl : Component, IBodyGoals
         }
     }
 
-    /// <summary>People are looked in the face, not at the feet.</summary>
-    static Vector3 EyesOf(SceneObject item) => item.GetInChildren<Skeleton>()?.PositionOf(Bone.Head) + new Vector3(0, 0.1f, 0) ?? item.Position;
+    /// <summary>People are looked in the face, not at the feet, and a drone where it flies.</summary>
+    static Vector3 EyesOf(SceneObject item) =>
+        item.Get<Dron>()?.Lens ?? item.GetInChildren<Skeleton>()?.PositionOf(Bone.Head) + new Vector3(0, 0.1f, 0) ?? item.Position;
 
     /// <summary>A part of the body on its way from one thing that it faces to the next, or to none.</summary>
     struct Turning

@@ -53,6 +53,8 @@ public sealed partial class Dron : Component
         set => GameHost.Current.Get<Start>().IsDetached = value;
     }
 
+    public Vector3 Lens => cosmetic.Position;
+
     /// <summary>Whether it stays behind because drones may not fly here or the player sent it away.</summary>
     public bool IsDetached { get; private set; }
     public bool canRecordDetached { get; private set; }

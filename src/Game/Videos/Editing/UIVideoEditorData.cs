@@ -54,6 +54,7 @@ public sealed class UIVideoEditorData : UIGenericData
 
         IEnumerable<VideoClip> Without(VideoClip clip) => clips.Where(other => other != clip).Take(Video.MostClips - 1);
 
-        static int ScoreOf(List<VideoClip> row) => Video.GetVideoScore(row, Video.IsConnected(row));
+        // What the computer cannot render is no choice.
+        int ScoreOf(List<VideoClip> row) => row.Sum(ClipEffects.TotalCost) > TotalRenderPoints ? 0 : Video.GetVideoScore(row, Video.IsConnected(row));
     }
 }

@@ -1,3 +1,5 @@
+using System.Numerics;
+using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Characters;
@@ -46,6 +48,9 @@ public class TenMinutesTests
         game.Play(1);
         var drone = DataManager.get.drone.GetDrone()!.GetDroneItem()!.Object.Position;
         Assert.InRange(PlayerManager.get.Player!.Position.X - drone.X, 0.8f, 2);
+        // The player looks at it, and not at the floor.
+        var gaze = Vector3.Transform(Vector3.UnitZ, PlayerManager.get.Player.GetInChildren<Skeleton>()!.TurnOf(Bone.Head));
+        Assert.InRange(gaze.Y, -0.2f, 0.4f);
         while (game.IsTalking)
             Confirm(Key.Space, choices: 0);
         Ponder(choices: 1);

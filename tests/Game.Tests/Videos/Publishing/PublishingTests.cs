@@ -356,6 +356,22 @@ public class PublishingTests
     }
 
     [Fact]
+    public void Nobody_misses_a_goodbye_that_the_computer_could_not_render()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var video = Projects.Add("000 5 100", "100 5 010", "010 5 000");
+        var edit = new UIVideoEditorData { Video = video };
+        edit.LoadGameData(Data.db);
+        edit.Arrange(video.videoClips[..2]);
+        edit.FinishEdit(allConnected: true);
+        Assert.False(video.good_end_clip);
+        video.videoClips[..2].ForEach(clip => clip.effect = VideoEffect.Postpro | VideoEffect.InBumper | VideoEffect.OutBumper | VideoEffect.Wipe);
+        edit.FinishEdit(allConnected: true);
+        Assert.InRange(edit.RemainingRenderPoints, -100, 4);
+        Assert.True(video.good_end_clip);
+    }
+
+    [Fact]
     public void Viewers_give_the_same_advice_only_once_in_a_few_days()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
