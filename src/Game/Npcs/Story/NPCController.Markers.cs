@@ -59,7 +59,8 @@ public abstract partial class NPCController
             // Nor does a guest who has come to talk make way for a parcel beside them, or fade before the camera.
             spot.IsSought = sign is NPCTooltipIcon.Order or NPCTooltipIcon.Mission || (sign is NPCTooltipIcon.Dialog && this is TalentNPCController);
             (spot.IsMarked, spot.WantsWhatIsHeld) = (sign != null, WantsWhatIsHeld);
-            if (sign != null)
+            // Between two places the player has no body.
+            if (sign != null && PlayerManager.get.Player.Exists())
                 WaitForPlayer();
             if (passing.OrNull() is { Object.ActiveSelf: true })
                 continue;
