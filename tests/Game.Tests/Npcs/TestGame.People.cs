@@ -45,7 +45,7 @@ public sealed partial class TestGame
             if (!NavigationWorld.SamplePosition(person.Position + way * metres, 1, out var ground))
                 continue;
             PlayerManager.get.ThirdPersonCharacter!.Warp(ground.Position, NPCInteractor.GetDesiredRotation(ground.Position, person.Position));
-            Play(0.3f);
+            Play(0.4f);
             if (PlayerManager.get.Interactor!.CurrentIteractive == person)
                 break;
         }
