@@ -330,6 +330,7 @@ public class SkillTreeTests
         Talents.SetTalentPoints(5);
         game.Click("GamingTier1");
         Assert.False(UIManager.get.popups.IsAsking || game.CanClick("Screenplays"));
+        Assert.True(game.Shows("First install your gaming corner at home."));
 
         game.Click("GamingTree");
         game.WaitForState(HouseStates.Edit);

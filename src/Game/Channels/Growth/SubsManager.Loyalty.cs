@@ -90,7 +90,8 @@ public sealed class SubsManager
         var video = Db.Video.Last(video => !video.is_deleted) ?? Db.Video.Last(_ => true);
         string trend = video?.LoadTrends(Db) is { Count: > 0 } trends ? TrendData.Mention(random.Pick(trends).trend) : "";
         Db.SocivaPostDB.PostPrivateMessage(
-            ViewerComments.NextAbout(subject.comments_key),
+            // Only the video itself tells what kept it from being a great one.
+            ViewerComments.NextAbout(subject.id == EngagementAction.VideoMidQuality && video != null ? ViewerComments.OnWeakest(video) : subject.comments_key),
             [video?.ScreenplayTitle ?? "", DataManager.get.clipcaster.name, trend],
             ClipcasterID.Random,
             false,

@@ -38,7 +38,8 @@ public sealed class UISkills : UIScreen
 
     SceneObject? spawnedArrow;
 
-    static bool IsTutorial => lesson.IsSet;
+    /// <summary>Whether the story's lesson is on.</summary>
+    public static bool IsTutorial => lesson.IsSet;
 
     /// <summary>Whether the lesson lets the player buy this.</summary>
     public bool Allows(UITreeNodeBttn button) => !IsTutorial || button.GetData() == tutorialTree;

@@ -38,9 +38,12 @@ public sealed class UIWorkbenchTreeNodePanel : UITreeNodePanel
         Describe(WorkbencUnlockType.BOOST, [.. effects[false]]);
         Describe(WorkbencUnlockType.COMPONENTS, [.. effects[true]]);
         Describe(WorkbencUnlockType.UPGRADE, [.. node.parameters.Select(room => RoomIn(room, isOffer: !node.IsUnlocked))]);
+        bool isForSale = node.CanPurchase && !UISkills.IsTutorial;
         SetOffer(
-            node.CanPurchase ? node.NextPrice : null,
-            node.IsUnlocked ? LocaleManager.getLiteral("_skills_yours") : Needs(node.Tree.IsBought ? node.Parent?.Title ?? "" : node.Tree.Title)
+            isForSale ? node.NextPrice : null,
+            node.IsUnlocked ? LocaleManager.getLiteral("_skills_yours")
+                : node.CanPurchase ? LocaleManager.getLiteral("_skills_after_lesson")
+                : Needs(node.Tree.IsBought ? node.Parent?.Title ?? "" : node.Tree.Title)
         );
     }
 

@@ -31,13 +31,16 @@ public static class ViewerComments
         if (TimeManager.get.Time.Value < DataManager.get.db.GameBalance.FirstVideoAdviceDate - 1)
             return null;
         var fresh = GetKeys(video).FindAll(subject => !(Wordings.DaysSince("advice", NameOf(subject)) < RestDays));
-        string key = NextAbout(fresh is [] ? $"{Topic}{Weakest(video)}_" : Wordings.Next("advice", fresh, NameOf));
+        string key = NextAbout(fresh is [] ? OnWeakest(video) : Wordings.Next("advice", fresh, NameOf));
         string item = $"{{trend:{BestItemTrend(TrendsOf(video))?.trend ?? TrendName.None}}}";
         return LocaleManager.getLiteral(key, video.ScreenplayTitle, "", item);
     }
 
     /// <summary>What a viewer writes about one of these. Whatever they say, and wherever, none repeats another's words for long.</summary>
     public static string NextAbout(params IReadOnlyList<string> subjects) => Wordings.Next("viewers", [.. subjects.SelectMany(Wordings.Of)], NameOf);
+
+    /// <summary>A word on the weakest rating.</summary>
+    public static string OnWeakest(Video video) => $"{Topic}{Weakest(video)}_";
 
     static string NameOf(string key) => key.Replace(Topic, "", StringComparison.Ordinal);
 
