@@ -283,11 +283,11 @@ public class RecordingTests
     }
 
     [Fact]
-    public void Games_that_are_still_in_the_bag_come_to_the_shelf_with_one_key()
+    public void Games_in_bag_and_storage_come_to_the_shelf_with_one_key()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
         game.Give("item_console_alari_01");
-        game.Give("item_videogame_glitchball_01");
+        game.Give("item_videogame_glitchball_01", InventorySpace.Storage);
         GameStateManager.get.ChangeGameState(nameof(ScreenOpeners.GameStateUIGameSelection));
         game.WaitForScreen<UIGameSelection>();
         game.Play(0.5f);
@@ -295,7 +295,7 @@ public class RecordingTests
         game.Press(Key.Y);
         game.Play(0.5f);
         Assert.Single(game.Scenes.FindAll<UIGameSelectionButton>());
-        Assert.False(game.Shows("Games from the bag"));
+        Assert.False(game.Shows("Bring my other games"));
         Assert.Equal(
             (1, 1),
             (game.Count("item_console_alari_01", InventorySpace.WorkbenchConsole), game.Count("item_videogame_glitchball_01", InventorySpace.WorkbenchGaming))

@@ -58,8 +58,13 @@ public sealed class UIGameSelection : UIScreen
     List<ConsoleData> _consoles = [];
     List<string> orderItems = [];
 
-    /// <summary>Games and consoles that are still in the bag, where nobody can play them.</summary>
-    static List<Inventory> Bought => UIInventoryData.GetInventoryByType(InventorySpace.Bag, InventoryItemType.VideoGame, InventoryItemType.Console);
+    /// <summary>Games and consoles that are still in the bag or have been put into storage, where nobody can play them.</summary>
+    static List<Inventory> Elsewhere =>
+        [
+            .. new[] { InventorySpace.Bag, InventorySpace.Storage }.SelectMany(space =>
+                UIInventoryData.GetInventoryByType(space, InventoryItemType.VideoGame, InventoryItemType.Console)
+            ),
+        ];
 
     UIInventoryData Shelf => ScriptableObjectsPool.AddScriptableObjectToPool(m_inventoryData)!;
 
@@ -91,7 +96,7 @@ public sealed class UIGameSelection : UIScreen
         }
         orderItems = FindOrderItems();
         consoleTabs.selectedToggleChanged += UpdateTopNavigationContent;
-        if (Bought.Count > 0)
+        if (Elsewhere.Count > 0)
             m_shortcuts.ShowShortcut(InputManager.inputs.UI.AlternateButton1, "_ui_gameselection_unpack", Unpack);
         m_shortcuts.ShowShortcut(InputManager.inputs.UI.CancelClick, "_ui_shortcuts_back", OnDoCancelAction);
         ShowShelf();
@@ -108,11 +113,11 @@ public sealed class UIGameSelection : UIScreen
         UpdateTopNavigationContent(0);
     }
 
-    /// <summary>Puts away here what the player has in the bag, as far as there is room.</summary>
+    /// <summary>Brings here what lies elsewhere, as far as there is room.</summary>
     void Unpack()
     {
         m_shortcuts.HideShortcut(InputManager.inputs.UI.AlternateButton1);
-        foreach (var row in Bought)
+        foreach (var row in Elsewhere)
             if (
                 !DataManager.get.inventory.MoveOrRefuse(
                     row,
