@@ -154,7 +154,7 @@ public class BadgeTests
         if (SceneManager.get.currentScene != SceneType.Street_Beach)
             game.Visit(SceneType.Street_Beach, 13, Friday);
         Data.energy.ModifyEnergy(100);
-        game.Use("Lift weights");
+        game.Use("Lift weights (50 energy)");
         var screen = game.WaitForScreen<UIExercise>();
         float start = TimeManager.get.Time.Value;
         for (int tap = 0; tap < 60 && screen.Exists(); tap++)

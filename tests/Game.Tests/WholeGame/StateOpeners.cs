@@ -66,7 +66,7 @@ static class StateOpeners
         }),
         ["GameStatePlayDarts"] = (SceneType.Bar_Ancla, 14, game => game.Use("Play darts")),
         ["GameStateMinigameAFK"] = (SceneType.Shop_Arcadia, 12, game => game.Use("Play Chip Fight")),
-        ["GameStateExerciseMinigame"] = OnTheBeach(game => game.Use("Do push-ups")),
+        ["GameStateExerciseMinigame"] = OnTheBeach(game => game.Use("Do push-ups (50 energy)")),
         ["GameStateUIBeachDanceGame"] = (SceneType.Street_Beach, 17, game => game.Use("Duel Ziggy")),
         ["GameStateUnlockDance"] = OnTheBeach(game => GameStateUnlockDance.Teach(DanceID.Swish, ClipcasterID.Iker)),
         ["GameStateGraffitiPaint"] = OnTheBeach(game =>

@@ -19,8 +19,8 @@ public class GymTests
     }
 
     [Theory]
-    [InlineData("Do push-ups", 0.4f, 110)]
-    [InlineData("Do dips", 0.9f, 100)]
+    [InlineData("Do push-ups (50 energy)", 0.4f, 110)]
+    [InlineData("Do dips (50 energy)", 0.9f, 100)]
     public void Two_calm_taps_a_second_finish_the_exercise_that_raises_the_energy(string machine, float secondsBetweenTaps, int maximum)
     {
         using var game = AtTheGym();
@@ -47,7 +47,7 @@ public class GymTests
     {
         using var game = AtTheGym();
         var done = game.Hear("ExerciseDone");
-        game.Use("Lift weights");
+        game.Use("Lift weights (50 energy)");
         game.WaitForScreen<UIExercise>();
         Hammer(until: () => done.Count > 0);
         Hammer(until: () => false);
@@ -72,7 +72,7 @@ public class GymTests
     {
         using var game = AtTheGym();
         var done = game.Hear("ExerciseDone");
-        game.Use("Lift weights");
+        game.Use("Lift weights (50 energy)");
         game.Play(1);
         for (int frame = 0; frame < 24; frame++)
         {
@@ -89,7 +89,7 @@ public class GymTests
         using var game = AtTheGym();
         Energy.ModifyEnergy(-60);
         var refusals = game.HearRefusals();
-        game.Use("Lift weights");
+        game.Use("Lift weights (50 energy)");
         game.WaitForFreeRoam();
         Assert.Equal(["_error_message_not_enough_energy"], refusals);
     }
@@ -98,7 +98,7 @@ public class GymTests
     public void Being_called_away_in_the_last_second_gives_the_input_back()
     {
         using var game = AtTheGym();
-        game.Use("Lift weights");
+        game.Use("Lift weights (50 energy)");
         game.Play(1);
         game.Press(Key.Space);
         game.PlayUntil(() => !InputManager.inputs.UI.enabled);
@@ -113,7 +113,7 @@ public class GymTests
     public void The_night_ends_an_exercise()
     {
         using var game = AtTheGym();
-        game.Use("Lift weights");
+        game.Use("Lift weights (50 energy)");
         game.Play(1);
         TimeManager.get.CheatForceSetTime(0.99f);
         game.WaitForState(FreeRoamStates.Faint);

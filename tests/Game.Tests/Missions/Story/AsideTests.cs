@@ -135,7 +135,7 @@ public class AsideTests
                 you.Raise("ProjectSavedVideo", new VideoStatusChangedEventData(Unboxed("item_unique_package_lost")));
                 break;
             case ("side_gym" or "friend_iker", _):
-                game.Use("Do push-ups");
+                game.Use("Do push-ups (50 energy)");
                 for (var screen = game.WaitForScreen<UIExercise>(); screen.Exists(); game.Play(0.1f))
                     game.Press(Key.Space);
                 you.Settle();

@@ -76,7 +76,7 @@ sealed partial class Resident
 
     void Exercise()
     {
-        game.Use("Do push-ups");
+        game.Use("Do push-ups (50 energy)");
         var screen = game.WaitForScreen<UIExercise>();
         for (int taps = 0; taps < 60 && screen.Exists(); taps++)
         {

@@ -17,6 +17,14 @@ public sealed class InteractiveExercise : InteractiveContextual
 
     double restsUntil;
 
+    /// <summary>Two exercises may take all that is left of an evening.</summary>
+    protected override string Label =>
+        LocaleManager.getLiteral(
+            "_ui_gym_offer",
+            LocaleManager.getLiteral(base.Label),
+            LocaleManager.formatNumber(DataManager.get.energy.GetEnergyToExercise(), 0)
+        );
+
     protected override void Execute()
     {
         if (Host.Clock.Time < restsUntil)
