@@ -17,6 +17,10 @@ public sealed class Skull : Shape
     [Authored]
     public float Cheeks { get; set; }
 
+    /// <summary>Takes no picture, as the head of a dummy that shows off glasses.</summary>
+    [Authored]
+    public bool Faceless { get; set; }
+
     protected internal override void Build(ShapePainter painter)
     {
         var mesh = painter.Mesh;
@@ -26,7 +30,7 @@ public sealed class Skull : Shape
         for (int row = 0; row <= Rows; row++)
         for (int i = 0; i < Around; i++)
             points[row, i] = Formed(HeadForm.Surface(i * 360f / Around, 90 - 180f * row / Rows));
-        mesh.Projection = HeadForm.OnPicture;
+        mesh.Projection = Faceless ? null : HeadForm.OnPicture;
         mesh.Rings(points);
         mesh.Projection = null;
         mesh.Ball(new(0, -0.048f, 0.147f), new Vector3(0.0140f, 0.0115f, 0.0125f), 12, 7);
