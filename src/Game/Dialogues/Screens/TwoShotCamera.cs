@@ -5,6 +5,7 @@ using Clipcaster.Engine.Navigation;
 using Clipcaster.Engine.Physics;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Characters;
+using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
 
 namespace Clipcaster.Game.Dialogues;
@@ -54,6 +55,8 @@ public sealed class TwoShotCamera : VirtualCamera
         var surroundings = Bounds.Around((a + b) / 2, new Vector3(2 * KeptInFront + Vector3.Distance(a, b)));
         var things = Host.Scenes.FindAll<ModelRenderer>();
         things.RemoveAll(thing => !thing.Visible || !thing.Bounds.Overlaps(surroundings) || thing.Object.GetInParents<CharacterBase>() != null);
+        // They stand still, whoever talks beside them, and cannot dissolve as passers-by do.
+        var dummies = Host.Scenes.FindAll<MannequinController>();
         var way = Enumerable
             .Range(0, Directions)
             .Select(step => Vector3.Transform(Vector3.UnitZ, ValueText.Turn(0, step * 360f / Directions, 0)))
@@ -84,6 +87,7 @@ public sealed class TwoShotCamera : VirtualCamera
                 + 3 * new[] { a, b }.Count(eyes => bystanders.Exists(body => StandsBetween(body.Object.Position, eyes, PlaceAlong(direction))))
                 + 8 * new[] { a, b }.Sum(eyes => HiddenParts(eyes, direction))
                 + 2.5f * LargeThingsBeside(direction)
+                + 2.5f * dummies.Count(dummy => IsInForeground(dummy.Object.Position, direction))
                 + 6 * ShareBehindTheOther(direction)
                 + BackTurned(one, direction)
                 + BackTurned(other, direction);
@@ -117,6 +121,14 @@ public sealed class TwoShotCamera : VirtualCamera
             return new[] { middle - right * edge, middle + right * edge }.Count(side =>
                 things.Exists(thing => thing.Crosses(side + direction * Nearer, side + direction * KeptInFront))
             );
+        }
+
+        bool IsInForeground(Vector3 feet, Vector3 direction)
+        {
+            const float HalfView = 0.6f;
+            var off = Flat(feet - PlaceAlong(direction));
+            float ahead = -Vector3.Dot(off, direction);
+            return ahead > 0 && ahead < distance - Shoulders && (off + direction * ahead).Length() < ahead * HalfView + HalfBody;
         }
 
         bool IsHidden(Vector3 eyes, Vector3 from)
