@@ -14,6 +14,10 @@ public sealed class UIMessage : UIScreen
     [Authored]
     Label message = null!;
 
+    /// <summary>What it is about; its frame goes without one.</summary>
+    [Authored]
+    Picture subject = null!;
+
     [Authored]
     UICommonShortcuts shorcuts = null!;
 
@@ -23,11 +27,11 @@ public sealed class UIMessage : UIScreen
     public static UIMessageData? Data => GameStateManager.get.GetGameState<GameStateUIGeneric>(FreeRoamStates.Note)?.GetData<UIMessageData>();
 
     /// <summary>Shows a text and goes back to the present state when it is read.</summary>
-    public static void Show(LocaleKey title, LocaleKey message, Action? afterClosing = null)
+    public static void Show(LocaleKey title, LocaleKey message, Action? afterClosing = null, Sprite? picture = null)
     {
         if (Data is not { } data)
             return;
-        (data.title, data.message, data.afterClosing) = (title, message, afterClosing);
+        (data.title, data.message, data.afterClosing, data.picture) = (title, message, afterClosing, picture);
         GameStateManager.get.ChangeGameState(FreeRoamStates.Note);
     }
 
@@ -70,6 +74,8 @@ public sealed class UIMessage : UIScreen
             return;
         title.Text = data.title.locale;
         message.Text = data.message.locale;
+        subject.Sprite = data.picture;
+        subject.Object.Parent!.SetActive(data.picture != null);
         endUpAction = data.afterClosing;
     }
 }

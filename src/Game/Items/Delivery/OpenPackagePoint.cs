@@ -169,7 +169,7 @@ public sealed class OpenPackagePoint : QuorelInitializer
         {
             // The letter waits for whatever the player has opened meanwhile.
             yield return Wait.Until(() => GameStateManager.get.currentState is GameStateIdle);
-            yield return Wait.Callback(done => ReadPackageMessage(row, done));
+            yield return Wait.Callback(done => ReadPackageMessage(row, item, done));
             NotificationManager.get.AddItemNews(item.id);
         }
 
@@ -187,11 +187,12 @@ public sealed class OpenPackagePoint : QuorelInitializer
         }
     }
 
-    static void ReadPackageMessage(Inventory row, Action afterClosing) =>
+    static void ReadPackageMessage(Inventory row, Item item, Action afterClosing) =>
         UIMessage.Show(
             LocaleKey.Parse(row.message_author),
             new LocaleKey { key = row.package_message, parameters = [row.message_author, new ItemID(row.id_item).Locale] },
-            afterClosing
+            afterClosing,
+            item.GetIcon(row.skin_variant)
         );
 
     void TurnFlaps(float degrees, float seconds) =>
