@@ -7,8 +7,8 @@ namespace Clipcaster.Game.House;
 /// <summary>Finds where a new piece is offered. Many players put it down right there, so the place must not wall anything off.</summary>
 sealed class FreePlaceFinder(FloorPlan plan, EditorHand hand)
 {
-    /// <summary>The sides to try for a piece's back, best first, so that it faces the viewer where it can.</summary>
-    static readonly int[] rotationsByLook = [WallSide.Back, WallSide.Left, WallSide.Right, WallSide.Front];
+    /// <summary>The sides to try for a piece's back, best first, so that it faces the viewer where it can. Panels cover much of the left wall.</summary>
+    static readonly int[] rotationsByLook = [WallSide.Back, WallSide.Right, WallSide.Left, WallSide.Front];
 
     /// <summary>What a place may lack, the most welcome first.</summary>
     enum Yielding
