@@ -23,8 +23,8 @@ public sealed class DialogueStage : Component
     const float SpeakerAside = 34,
         ListenerAside = 55;
 
-    /// <summary>Degrees from where somebody on a seat looks to where one may stand to talk to them.</summary>
-    static readonly float[] sidesOfSeat = [0, 45, -45, 75, -75];
+    /// <summary>Degrees, seen from somebody, between what is before them and where one may stand to talk to them.</summary>
+    static readonly float[] sides = [0, 45, -45, 75, -75];
 
     readonly Dictionary<CharacterBase, DialogueEmotion> acting = [];
 
@@ -151,17 +151,19 @@ public sealed class DialogueStage : Component
         player.ikControl.OrNull()?.SetTargetLookAt(other.Object);
     }
 
-    /// <summary>Where the player stands clear of the knees of somebody who sits. None if they do already, or if there is no such place.</summary>
-    Vector3? RoomBefore(CharacterBase seated, CharacterBase player)
+    /// <summary>Where the player stands clear of somebody's face, or of the knees of one who sits. None if they do already, or if there is no such place.</summary>
+    Vector3? RoomBefore(CharacterBase other, CharacterBase player)
     {
-        const float Knees = 0.62f,
+        const float Near = 0.62f,
             Clear = 0.8f;
-        var (place, seat) = (player.Object.Position, seated.Object);
-        if (isPosed || Stands(seated) || !IsFree(player) || Vector3.Distance(place, seat.Position with { Y = place.Y }) > Knees)
+        var (place, partner) = (player.Object.Position, other.Object);
+        var away = (place - partner.Position) with { Y = 0 };
+        if (isPosed || !IsFree(player) || other.characterType == CharacterType.Drone || away.Length() > Near)
             return null;
+        var ahead = Stands(other) && away.LengthSquared() > 0.01f ? Vector3.Normalize(away) : partner.Forward;
         // The nearest, since a table may stand between it and the others.
-        return sidesOfSeat
-            .Select(degrees => (seat.Position + Vector3.Transform(seat.Forward, ValueText.Turn(0, degrees, 0)) * Clear) with { Y = place.Y })
+        return sides
+            .Select(degrees => (partner.Position + Vector3.Transform(ahead, ValueText.Turn(0, degrees, 0)) * Clear) with { Y = place.Y })
             .Where(spot => NavigationWorld.SamplePosition(spot, 0.1f, out _))
             .OrderBy(spot => Vector3.Distance(spot, place))
             .Select(spot => (Vector3?)spot)

@@ -150,6 +150,22 @@ public class StagingTests
         game.WaitForFreeRoam();
     }
 
+    [Fact]
+    public void Who_talks_nose_to_nose_takes_a_step_back()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_CityHall, 19, day: 9);
+        var iker = TestGame.Person(ClipcasterID.Iker).CharBase.Object;
+        PlayerManager.get.ThirdPersonCharacter!.Warp(iker.Position + iker.Forward * 0.48f, Quaternion.Identity);
+        game.Play(0.2f);
+        Assert.InRange(Distance(), 0.4f, 0.6f);
+        game.Press(Key.Space);
+        game.WaitForScreen<UITalking>();
+        game.Play(1);
+        Assert.InRange(Distance(), 0.7f, 1);
+
+        float Distance() => ((PlayerManager.get.Player!.Position - iker.Position) with { Y = 0 }).Length();
+    }
+
     [Theory]
     [InlineData(60)]
     [InlineData(-60)]
