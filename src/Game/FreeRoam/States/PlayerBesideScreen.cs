@@ -40,6 +40,9 @@ public sealed class PlayerBesideScreen : Component
 
     static readonly float[] sides = [0, HalfClear, -HalfClear];
 
+    /// <summary>Metres above the ground at which the player should be seen: shins, hips and face.</summary>
+    static readonly float[] heights = [0.4f, 0.9f, 1.4f];
+
     /// <summary>Metres from the player on the ground.</summary>
     [Authored]
     float distance = 3.3f;
@@ -118,7 +121,11 @@ public sealed class PlayerBesideScreen : Component
             const float HalfView = 0.8f;
             var eye = player.Position + turned * distance + Vector3.UnitY * height;
             if (thing.Bounds.Longest > Large)
-                return Near * sides.Count(side => thing.Crosses(eye, eye - Vector3.Transform(turned, ValueText.Turn(0, side, 0)) * Clear));
+                return Near
+                    * (
+                        sides.Count(side => thing.Crosses(eye, eye - Vector3.Transform(turned, ValueText.Turn(0, side, 0)) * Clear))
+                        + heights.Count(up => thing.Crosses(eye, player.Position + Vector3.UnitY * up))
+                    );
             var offset = thing.Bounds.Centre - eye;
             float away = offset.Length();
             return away < Near && Vector3.Dot(offset, -turned) > HalfView * away ? thing.Bounds.Longest * (Near - away) : 0;
