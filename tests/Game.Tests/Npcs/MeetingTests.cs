@@ -74,6 +74,31 @@ public class MeetingTests
     }
 
     [Fact]
+    public void Whoever_has_a_sign_looks_for_no_player_between_two_places()
+    {
+        using var game = StartAt(SceneType.Street_CityCenter, 11);
+        game.OpenMission(
+            game.Author<Clipcaster.Game.Logic.NPCMissionLogic>(
+                """
+                <NPCMissionLogic name='errand'>
+                  <NPCMissionExtraCharacter npc='Paloma'><extraDialogue><Line en='Yes?' es='¿Sí?' /></extraDialogue></NPCMissionExtraCharacter>
+                </NPCMissionLogic>
+                """,
+                "Missions/"
+            ).Name
+        );
+        // There is no player in the fifth frame of a load, and the signs are looked after in every ninth or tenth.
+        for (int frames = 3; frames < 7; frames++)
+        {
+            Person(Paloma).HideNPCIcons();
+            Person(Paloma).ShowNPCIcons();
+            game.Frames(frames);
+            SceneManager.get.LoadScene(SceneType.Street_CityCenter);
+            game.PlayUntilLoaded();
+        }
+    }
+
+    [Fact]
     public void People_mention_the_first_video_a_costume_and_new_clothes()
     {
         using var game = StartAt(SceneType.Street_CityPort, 11);

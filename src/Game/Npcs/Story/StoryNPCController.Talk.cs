@@ -61,7 +61,9 @@ public sealed partial class StoryNPCController
         const float Near = 3,
             Away = 6,
             Towards = 0.7f;
-        var player = PlayerManager.get.Player!;
+        // Between two places there is none.
+        if (PlayerManager.get.Player is not { } player)
+            return;
         var way = (Object.Position - player.Position) with { Y = 0 };
         float distance = way.Length();
         hasWaited &= distance < Away;
