@@ -218,7 +218,7 @@ sealed class ScreenTour(FrameMeter meter)
             if (!NavigationWorld.SamplePosition(spot.Object.ToWorld(spot.centre) with { Y = 0 }, 2, out var beside))
                 continue;
             PlayerManager.get.ThirdPersonCharacter!.Warp(beside.Position, NPCInteractor.GetDesiredRotation(beside.Position, spot.Object.Position));
-            meter.Play(0.3);
+            meter.Play(0.4);
             if (scenes.FindAll<Label>().Exists(label => label.Text == hint))
             {
                 meter.Press(key);
