@@ -112,6 +112,44 @@ public class PaceTests(ITestOutputHelper output)
         ];
     }
 
+    /// <summary>Luck alone moves a single game by half, so whether the pace is right shows in the mean of several.</summary>
+    [Theory(Explicit = true)]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void On_average_creators_keep_closer_to_the_pace(bool isKeen)
+    {
+        var marks = Array.FindAll(isKeen ? keen : careless, mark => mark.Day < Year);
+        var games = new (double Followers, double Earned)[8][];
+        Parallel.For(
+            0,
+            games.Length,
+            seed =>
+            {
+                using var game = TestGame.Start("Scenes/Home_Basic");
+                game.Random.Seed(seed);
+                var creator = new SimulatedCreator(game, isKeen ? Habits.Keen : Habits.Careless);
+                games[seed] = Array.ConvertAll(
+                    marks,
+                    mark =>
+                    {
+                        while (SimulatedCreator.Day < mark.Day)
+                            creator.LiveADay();
+                        return ((double)Followers / mark.Followers, (double)creator.Earned / mark.Earned);
+                    }
+                );
+            }
+        );
+        var means = Enumerable
+            .Range(0, marks.Length)
+            .Select(i => (marks[i].Day, Followers: Mean(game => game[i].Followers), Earned: Mean(game => game[i].Earned)));
+        foreach (var (day, followers, earned) in means)
+            output.WriteLine($"Day {day}: {followers:P0} of the followers, {earned:P0} of the pay");
+        Assert.All(means.SelectMany(mean => new[] { mean.Followers, mean.Earned }), share => Assert.InRange(share, 1 / 1.3, 1.3));
+
+        // By factors, so that half as much and twice as much even out.
+        double Mean(Func<(double Followers, double Earned)[], double> share) => Math.Exp(games.Average(game => Math.Log(share(game))));
+    }
+
     [Fact(Explicit = true)]
     public void Four_videos_a_day_bring_no_million_before_day_45()
     {

@@ -7,6 +7,7 @@ namespace Clipcaster.Game.Tests.WholeGame;
 public class RandomPlayTests(ITestOutputHelper output)
 {
     const int MovesInAPlace = 120;
+    const int MovesBetweenPictures = 30;
 
     /// <summary>The long run: <c>./test -explicit only -class '*RandomPlayTests'</c>.</summary>
     [Theory]
@@ -115,6 +116,9 @@ public class RandomPlayTests(ITestOutputHelper output)
         for (int move = 0; move < moves; move++)
         {
             player.Move();
+            // What cannot be drawn is an error in the log like any other.
+            if (move % MovesBetweenPictures == 0)
+                game.TakePicture().Dispose();
             if (game.TakeErrors() is [var error, ..])
                 Assert.Fail($"{error}\n{player.LastMoves}");
         }
