@@ -189,6 +189,20 @@ public class EditingTests
         Assert.Equal(1, game.Count("Workbench_Cooking", InventorySpace.HomeSpace));
     }
 
+    [Fact]
+    public void A_small_lamp_is_offered_on_a_table_and_a_tall_one_on_the_floor()
+    {
+        using var game = Start("Scenes/Home_Basic");
+        game.StartEditing();
+        foreach (var (id, isOnTable) in new[] { ("item_lamp_table", true), ("item_lamp_floor", false) })
+        {
+            Home.Hand.MoveTo(18, 9, Room.A);
+            DataManager.get.inventory.PurchaseFurniture(Inventory.LoadItemPrefab(id)!, -1, purchaseFree: true);
+            Assert.True(Home.Select());
+            Assert.Equal((id, isOnTable), (id, Home.Pieces.Last(piece => piece.id == new ItemID(id)).parentFurniture != null));
+        }
+    }
+
     [Theory]
     [InlineData(26, 4)]
     [InlineData(8, 7)]

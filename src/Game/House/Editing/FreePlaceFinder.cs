@@ -7,6 +7,9 @@ namespace Clipcaster.Game.House;
 /// <summary>Finds where a new piece is offered. Many players put it down right there, so the place must not wall anything off.</summary>
 sealed class FreePlaceFinder(FloorPlan plan, EditorHand hand)
 {
+    /// <summary>Metres in height below which a lamp or a plant is offered on a table: on the floor one would stumble over it.</summary>
+    const float ForTables = 0.6f;
+
     /// <summary>The sides to try for a piece's back, best first, so that it faces the viewer where it can. Panels cover much of the left wall.</summary>
     static readonly int[] rotationsByLook = [WallSide.Back, WallSide.Right, WallSide.Left, WallSide.Front];
 
@@ -70,10 +73,15 @@ sealed class FreePlaceFinder(FloorPlan plan, EditorHand hand)
         var ways = new RoomWays(plan, room);
         List<GridArea> all = [.. plan.DoorsOf(room), .. standing.Where(NeedsAccess).Select(piece => AccessTo(piece, HouseEditorGrid.GetFootprint(piece)))];
         var goals = ways.Reached(all);
+        bool isForTables = item.isDecoration && item.Object.MeasureShown().Size.Y < ForTables;
         foreach (int rotation in rotationsByLook.Where(rotation => rotation != WallSide.Front || !item.NeedsToFaceWall()))
         {
             hand.TurnTo(rotation);
-            foreach (var (x, y) in room.Cells.OrderBy(cell => Math.Abs(cell.X - hand.X) + Math.Abs(cell.Y - hand.Y)))
+            foreach (
+                var (x, y) in room
+                    .Cells.OrderBy(cell => isForTables && plan.LayerFor(item, cell.X, cell.Y) != HouseLayer.Top)
+                    .ThenBy(cell => Math.Abs(cell.X - hand.X) + Math.Abs(cell.Y - hand.Y))
+            )
                 if (
                     (yielding == Yielding.SmallThings ? plan.SmallThingsUnder(item, x, y) != null : plan.Fits(item, x, y))
                     && (plan.LayerFor(item, x, y) != HouseLayer.Middle || KeepsWaysOpen(HouseEditorGrid.GetFootprint(item, x, y)))
