@@ -268,8 +268,7 @@ public class FreeRoamTests
     {
         using var game = AtHome();
         Press(GamepadButton.Up, "GameStateUIMobile");
-        // The last app there is.
-        game.Scenes.FindAll<UIMobileButton>()[^1].Get<UIButtonBase>()!.Select();
+        game.Scenes.FindAll<UIMobileButton>().Single(app => app.Name == "SettingsApp").Get<UIButtonBase>()!.Select();
         Press(GamepadButton.South, "GameStateUISettings");
         Press(GamepadButton.East, "GameStateUIMobile");
         Press(GamepadButton.East, "GameStateIdle");
