@@ -37,6 +37,8 @@ public class SkillTreeTests
 
         Assert.Equal((points, left), ((int)Talents.GetTalentPoints(), Talents.CurrentStarsValue));
         Assert.Equal(nextFactor, Data.saveGame.current_talent_points_factor, 3);
+        // The phone counts them on the app that spends them.
+        Assert.Equal(points, NotificationManager.get.GetNotifications(NotificationQueueType.NotificationApp).Count(AppNews.IsFor(ItemStates.Skills)));
     }
 
     [Fact]

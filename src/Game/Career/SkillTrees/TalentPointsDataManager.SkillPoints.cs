@@ -1,3 +1,5 @@
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Career;
@@ -72,6 +74,8 @@ public sealed class TalentPointsDataManager
             LevelsUpgraded.Add(NextAmountInt);
             AddTalentPoints(1);
         }
+        if (Gates.SkillsApp.IsSet)
+            LevelsUpgraded.ForEach(static _ => NotificationManager.get.AddAppBadge(ItemStates.Skills));
         if (LevelsUpgraded.Count > 0)
             Row.current_talent_points_factor *= balance.TalentPointsSubsIncreaseMultiplier * 0.001f;
     }
