@@ -87,6 +87,9 @@ public sealed class ModelRenderer : Component, IDrawn, IChecked
     /// <summary>What shows, in its colours and form.</summary>
     public MeshData Mesh => mesh ??= Make();
 
+    /// <summary>What is drawn of it now.</summary>
+    internal MeshInstance? Shown => instance;
+
     string? IChecked.FindProblem() => Model?.FindMissingPart(Colours);
 
     /// <summary>Whether a straight way through the world meets the model, give or take a hand's breadth.</summary>

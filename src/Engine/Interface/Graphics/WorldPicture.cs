@@ -24,6 +24,9 @@ public sealed class WorldPicture : Component
 
     PictureArea place;
     MeshInstance? shown;
+
+    /// <summary>What it hangs on, such as a column; both turn to glass together.</summary>
+    ModelRenderer? ground;
     SKBitmap? painting;
     bool isOld;
     int seenMoves;
@@ -79,6 +82,7 @@ public sealed class WorldPicture : Component
             Shadow = ShadowMode.None,
         };
         seenMoves = Object.Moves;
+        ground = Object.GetInParents<ModelRenderer>();
         Host.Get<RenderWorld>().Add(shown);
     }
 
@@ -94,6 +98,7 @@ public sealed class WorldPicture : Component
     {
         if (seenMoves != Object.Moves)
             (seenMoves, shown!.World) = (Object.Moves, Object.World);
+        shown!.Carrier = ground.OrNull()?.Shown;
         if (Waits() || (Canvas.Exists() && Host.Clock.RealTime < nextStep))
             return;
         var now = Screen ?? default;

@@ -39,11 +39,13 @@ readonly struct Viewer(Frustum view, Vector3 eye, float farFrom, float leavesUnt
         if (focus == null)
             return 1;
         if (thing.Carrier is { } carrier)
-            return 1 - Easing.Smooth(carrier.Veil);
+            return ShareOf(carrier);
         bool hides = !thing.StaysSolid && (IsAtLens(thing, room) || Hides(thing, room));
         if (hides || thing.Veil > 0)
             thing.Veil = Math.Clamp(thing.Veil + (hides ? seconds : -seconds) * 4, 0, 1);
-        return 1 - (thing.IsCharacter ? 1 : 1 - Ghost) * Easing.Smooth(thing.Veil);
+        return ShareOf(thing);
+
+        static float ShareOf(MeshInstance thing) => 1 - (thing.IsCharacter ? 1 : 1 - Ghost) * Easing.Smooth(thing.Veil);
     }
 
     /// <summary>Whether a body whose head ends here hides the focus from an eye above the heads.</summary>

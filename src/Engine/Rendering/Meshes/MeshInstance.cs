@@ -62,7 +62,7 @@ public sealed class MeshInstance(MeshData mesh)
     /// <summary>Does not fade where it hides what the picture is about.</summary>
     public bool StaysSolid { get; set; }
 
-    /// <summary>The body that has it in its hands, and with which it fades.</summary>
+    /// <summary>The body that has it in its hands, or the thing that it is stuck to, with which it fades.</summary>
     public MeshInstance? Carrier { get; set; }
 
     /// <summary>Radius of the soft dark spot on the ground below; 0 for none.</summary>
