@@ -5,6 +5,7 @@ using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.Input;
+using Clipcaster.Game.Npcs;
 
 namespace Clipcaster.Game.FreeRoam;
 
@@ -109,26 +110,29 @@ public sealed class PlayerBesideScreen : Component
         others.RemoveAll(other => other.Object == player || other.IsVanished || other.characterType == CharacterType.Drone);
         var things = Host.Scenes.FindAll<ModelRenderer>();
         things.RemoveAll(thing => !thing.Visible || thing.Cutaway || thing.Object.GetInParents<CharacterBase>() != null);
+        float cleared = Get<ClearForeground>()?.Depth ?? 0;
         // The first of equals is the nearest.
         return detours
             .Select(degrees => Vector3.Transform(way, ValueText.Turn(0, degrees, 0)))
-            .Where(turned => !others.Exists(other => TwoShotCamera.StandsBetween(other.Object.Position, player.Position, player.Position + turned * distance)))
+            .Where(turned => !others.Exists(other => Hides(other.Object.Position, turned)))
             .DefaultIfEmpty(way)
             .MinBy(turned => things.Sum(thing => ShareOfView(thing, turned)));
+
+        // Whoever is nearer to the camera dissolves.
+        bool Hides(Vector3 other, Vector3 turned) =>
+            distance - Vector3.Dot(other - player.Position, turned) >= cleared
+            && TwoShotCamera.StandsBetween(other, player.Position, player.Position + turned * distance);
 
         float ShareOfView(ModelRenderer thing, Vector3 turned)
         {
             const float HalfView = 0.8f;
             var eye = player.Position + turned * distance + Vector3.UnitY * height;
+            float before = Near * heights.Count(up => thing.Crosses(eye, player.Position + Vector3.UnitY * up));
             if (thing.Bounds.Longest > Large)
-                return Near
-                    * (
-                        sides.Count(side => thing.Crosses(eye, eye - Vector3.Transform(turned, ValueText.Turn(0, side, 0)) * Clear))
-                        + heights.Count(up => thing.Crosses(eye, player.Position + Vector3.UnitY * up))
-                    );
+                return before + Near * sides.Count(side => thing.Crosses(eye, eye - Vector3.Transform(turned, ValueText.Turn(0, side, 0)) * Clear));
             var offset = thing.Bounds.Centre - eye;
             float away = offset.Length();
-            return away < Near && Vector3.Dot(offset, -turned) > HalfView * away ? thing.Bounds.Longest * (Near - away) : 0;
+            return before + (away < Near && Vector3.Dot(offset, -turned) > HalfView * away ? thing.Bounds.Longest * (Near - away) : 0);
         }
     }
 }
