@@ -100,6 +100,7 @@ public class OrderTests
             List<TrendName> today = [.. game.DrawOrders().SelectMany(order => order.trendsRequired)];
             Assert.NotEmpty(today);
             Assert.Empty(yesterday.Intersect(today));
+            Assert.Distinct(today);
             yesterday = today;
         }
     }

@@ -144,6 +144,11 @@ public abstract partial class OrderLogic : MissionLogic, IChecked
         var candidates = GetAvailableTags();
         if (candidates.Count < orderRequirements)
             Log.Error($"No enough TrendData = {candidates.Count} for \"{Name}\" orderRequirements = {orderRequirements}", this);
+        // Nor, if there is anything else, for what an order of another kind is about.
+        var orders = MissionManager.get.NewDailyOrders.Concat(MissionManager.get.Opened.OfType<OrderLogic>()).ToList();
+        var others = candidates.FindAll(row => !orders.Exists(order => order.trendsRequired.Contains(row.trend)));
+        if (others.Count >= orderRequirements)
+            candidates = others;
         var used = new List<TrendData>();
         while (used.Count < Math.Min(orderRequirements, candidates.Count))
             used.Add(Wordings.Next("orders", [.. candidates.Except(used)], row => row.trend.ToString()));
