@@ -182,14 +182,19 @@ public class FreeRoamTests
     }
 
     [Fact]
-    public void The_players_birthday_begins_with_good_wishes()
+    public void A_birthday_begins_with_good_wishes_or_with_the_name_of_a_friend()
     {
         using var game = AtHome();
-        var you = DataManager.get.db.ClipcasterData.GetByID((int)ClipcasterID.you)!;
-        (you.birthday_day, you.birthday_season) = (2, ESeasonOfYear.Spring);
+        DataManager.get.db.Clipcaster.GetByID(ClipcasterID.Iker)!.ModifyRelationLevel(SocialRelationLevel.Acquaintance);
+        foreach (var id in new[] { ClipcasterID.you, ClipcasterID.Iker })
+        {
+            var born = DataManager.get.db.ClipcasterData.GetByID((int)id)!;
+            (born.birthday_day, born.birthday_season) = (2, ESeasonOfYear.Spring);
+        }
         game.GoToBed();
         DataManager.get.db.Variable.SetVariable("intro_phone_app_glimmo_installed", 1);
         game.ReadSummary(until: () => game.Shows(LocaleManager.getLiteral("_ui_luck_birthday")));
+        game.PlayUntil(() => game.Shows("Today is Iker's birthday."), atMost: 1);
         game.ReadSummary();
         game.PlayUntilLoaded();
         game.PlayUntil(() => game.Shows(LocaleManager.getLiteral("_birthday_you")), 20, "The mayor's message");

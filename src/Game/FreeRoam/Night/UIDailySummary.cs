@@ -80,6 +80,10 @@ public sealed class UIDailySummary : UIScreen
     [Authored]
     Label hackText = null!;
 
+    /// <summary>Names a friend whose birthday it is.</summary>
+    [Authored]
+    Label birthday = null!;
+
     [Authored]
     SceneObject trendsTitle = null!;
 
@@ -180,7 +184,7 @@ public sealed class UIDailySummary : UIScreen
 
     void CoverDay(Action onCovered)
     {
-        foreach (var later in new[] { dayTxt.Object, luckyTxt.Object, hackText.Object, trendsTitle, trendsPanel.Object, seassonIcon.Object })
+        foreach (var later in new[] { dayTxt.Object, luckyTxt.Object, birthday.Object, hackText.Object, trendsTitle, trendsPanel.Object, seassonIcon.Object })
             later.SetActive(false);
         savingAnimator.SetActive(true);
         NextDayPanel.SetActive(true);
@@ -199,6 +203,8 @@ public sealed class UIDailySummary : UIScreen
         yield return Yielder.RealSeconds(0.8f);
         Show(luckyTxt, fortune);
         yield return Yielder.RealSeconds(0.4f);
+        var celebrated = data.db.Clipcaster.First(person => person is { isStoryNPC: true, IsKnown: true, IsBirthDay: true });
+        Show(birthday, celebrated == null ? "" : LocaleManager.getLiteral("_ui_day_birthday", LocaleManager.getLiteral(celebrated.name)));
         Show(hackText, data.saveGame.hacker_effect == HackerEffect.None ? "" : LocaleManager.getLiteral("_ui_hacking_alert_start_day"));
         trendsPanel.AddActiveTrens(MostTrends);
         trendsPanel.Object.SetActive(trendsPanel.GetNumTrends() > 0);
