@@ -57,6 +57,15 @@ public class StoreTests
         Assert.Equal([0, 4], new[] { Now, new(Now.Value + 1) }.Select(day => flora.GetAvailableItems(ESex.Female, day)[^1].Stock));
     }
 
+    [Fact]
+    public void The_door_of_a_shop_that_sells_over_a_counter_sends_one_there()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_CityCenter, 12);
+        var door = game.Scenes.FindAll<CatalogueBehaviour>().Single(counter => counter.Name == "Mercado").Object.Find("DoorBesideHatch")!;
+        Assert.True(game.StandAt(door.Get<InteractiveSpot>()!));
+        game.PlayUntil(() => game.Shows("We serve at the counter. The door is for the cat."), atMost: 1);
+    }
+
     [Theory]
     [InlineData(SceneType.Street_CityCenter, ClipcasterID.Reme)]
     [InlineData(SceneType.Shop_Lumen, ClipcasterID.Runa)]
