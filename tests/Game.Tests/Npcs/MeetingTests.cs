@@ -37,6 +37,22 @@ public class MeetingTests
     }
 
     [Fact]
+    public void Whoever_takes_a_step_after_a_talk_can_still_be_talked_to_and_no_chair_takes_the_key()
+    {
+        using var game = StartAt(SceneType.Bar_Ancla, 22);
+        var xavier = Person(Xavier);
+        var stool = game.Scenes.FindObject("Ancla_Stool_1")!;
+        xavier.Walk.LockStoryNPC(1, 1);
+        xavier.WarpToPosition(stool.Position with { Y = 0 } + new Vector3(0.9f, 0, 1.1f), Quaternion.Identity);
+        game.TalkTo(Xavier);
+        game.Play(0.3f);
+        Assert.Equal(xavier.Object, PlayerManager.get.Interactor!.CurrentIteractive);
+        xavier.Object.Position += Vector3.Normalize((xavier.Object.Position - PlayerPosition) with { Y = 0 }) * 0.7f;
+        game.Play(0.5f);
+        Assert.Equal(xavier.Object, PlayerManager.get.Interactor!.CurrentIteractive);
+    }
+
+    [Fact]
     public void A_stranger_introduces_herself_and_then_talks_about_the_day()
     {
         using var game = StartAt(SceneType.Shop_Lumen, 11, weather: Weather.Rain);

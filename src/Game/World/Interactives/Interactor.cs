@@ -85,7 +85,7 @@ public sealed class Interactor : Component
     {
         if (force)
             ExitCurrentIteractive();
-        Look();
+        Look(isBack: force);
     }
 
     public void ExitCurrentIteractive()
@@ -162,6 +162,8 @@ public sealed class Interactor : Component
         return way.LengthSquared() < 0.01f ? 1 : Vector3.Dot(Vector3.Normalize(way), Object.Forward);
     }
 
+    static bool IsPerson(SceneObject? thing) => thing.OrNull()?.Get<CharacterBase>() != null;
+
     /// <summary>Whether the player no longer stands as they did at the last look.</summary>
     bool HasMoved()
     {
@@ -172,7 +174,8 @@ public sealed class Interactor : Component
         return true;
     }
 
-    void Look()
+    /// <param name="isBack">The player has been busy, such as with a talk, which has turned them.</param>
+    void Look(bool isBack = false)
     {
         // Like the HUD, hints wait until the drone has greeted a new player.
         if (IsBusy || !Gates.CharacterMade.IsSet)
@@ -183,15 +186,17 @@ public sealed class Interactor : Component
             marked = null,
             faced = null;
         float nearest = float.PositiveInfinity;
-        bool hasMoved = HasMoved();
+        bool hasMoved = HasMoved() && !(isBack && IsPerson(used));
         if (hasMoved)
             used = null;
         // Whoever is about to press a key gets what stands beside it, though somebody comes near or a door opens meanwhile.
-        bool holdsOn =
-            !hasMoved && CurrentIteractive.OrNull()?.Get<InteractiveSpot>() is { OffersAnything: true } present && present.DistanceTo(here) < present.reach;
+        // So does whoever has a word with somebody, who may take a step meanwhile.
+        var held = CurrentIteractive.OrNull() ?? (IsPerson(used) ? used : null);
+        float step = IsPerson(held) ? LongArm : 0;
+        bool holdsOn = !hasMoved && held?.Get<InteractiveSpot>() is { OffersAnything: true } present && present.DistanceTo(here) < present.reach + step;
         foreach (var spot in Host.Get<InteractiveSpots>().Spots)
         {
-            if (holdsOn && spot.Object != CurrentIteractive && !spot.IsSought)
+            if (holdsOn && spot.Object != held && !spot.IsSought)
                 continue;
             if (spot.onlyAheadBeforeNoon && TimeManager.get.IsBeforeNoon && !spot.IsSought && AlignmentWith(spot) < Ahead)
                 continue;
@@ -215,7 +220,13 @@ public sealed class Interactor : Component
             bool leadsToSought = isPerson || spot.Get<CatalogueBehaviour>()?.Keeper?.Get<InteractiveSpot>() is { IsSought: true };
             if (spot.IsMarked && isBody && distance < spot.reach + LongArm && spot.OffersAnything && !IsBehindWall(spot))
                 marked = spot.Object;
-            float reach = spot.reach + (spot.IsSought && !isPerson ? LongArm : 0);
+            float reach =
+                spot.reach
+                + (
+                    spot.IsSought && !isPerson ? LongArm
+                    : holdsOn && spot.Object == held ? step
+                    : 0
+                );
             if (felt < nearest && distance < reach && spot.OffersAnything && !IsBehindWall(spot))
                 (best, nearest) = (spot.Object, felt);
             if (isBody && spot.givesWay == 0 && distance < Near && AlignmentWith(spot) > FaceToFace && spot.OffersAnything && !IsBehindWall(spot))
