@@ -150,8 +150,10 @@ public class SurpriseTests
         }
     }
 
-    [Fact]
-    public void A_letter_in_a_bottle_leads_to_an_old_lady_who_sees_again()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_letter_in_a_bottle_leads_to_an_old_lady_who_sees_again(bool findsGlassesFirst)
     {
         using var game = TestGame.StartAt(SceneType.Street_Beach, 12, day: 20);
         var bottle = game.Scenes.FindObject("BottleFind")!;
@@ -175,10 +177,16 @@ public class SurpriseTests
         {
             Assert.StartsWith($"Ask {toAsk} whose", MissionManager.get.GetOpenMissionByName("side_bottle")!.GetNextStep());
             game.Visit(place, 11, day: 21);
+            if (findsGlassesFirst && place == SceneType.Street_CityCenter)
+            {
+                Use(game.Scenes.FindObject("BenitasGlasses")!);
+                game.Play(3);
+            }
             game.TalkTo(who);
             game.WaitForFreeRoam();
         }
-        Use(game.Scenes.FindObject("BenitasGlasses")!);
+        if (!findsGlassesFirst)
+            Use(game.Scenes.FindObject("BenitasGlasses")!);
         Use(NPCManager.get.randomNPC.GetRandomNPC("benita")!.Object);
         game.ReadTalk();
         // A word on the way does not keep her from her door.
