@@ -61,13 +61,14 @@ public sealed partial class StoryNPCController
         const float Near = 3,
             Away = 6,
             Towards = 0.7f;
-        // Between two places there is none.
-        if (PlayerManager.get.Player is not { } player)
+        // Between two places there is no player for a moment.
+        if (PlayerManager.get.ThirdPersonCharacter.OrNull() is not { } runner)
             return;
+        var player = runner.Object;
         var way = (Object.Position - player.Position) with { Y = 0 };
         float distance = way.Length();
         hasWaited &= distance < Away;
-        bool comes = PlayerManager.get.ThirdPersonCharacter!.GetForwardAmount > 0.1f && Vector3.Dot(player.Forward, way) > Towards * distance;
+        bool comes = runner.GetForwardAmount > 0.1f && Vector3.Dot(player.Forward, way) > Towards * distance;
         if (hasWaited || !comes || distance > Near || Walk.IsLocked || !Walk.IsFollowingPath())
             return;
         hasWaited = true;
