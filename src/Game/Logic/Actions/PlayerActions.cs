@@ -11,6 +11,13 @@ public sealed class AddMoneyAction : ActionNode
     public override void ExecuteAction() => Data.money.AddMoney(amount.Value);
 }
 
+public sealed class AddFollowersAction : ActionNode
+{
+    readonly InPort<int> amount = new();
+
+    public override void ExecuteAction() => Data.vidoraChannel.AddFollowers(amount.Value);
+}
+
 /// <summary>Pays at once, also in a conversation, so that what follows knows whether it worked.</summary>
 public sealed class SpendMoneyAction : SentenceNode
 {
