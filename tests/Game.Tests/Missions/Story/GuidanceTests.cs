@@ -88,6 +88,9 @@ public class GuidanceTests
 
         SceneObject? OfferedBesideThem()
         {
+            // Whoever stays where they are keeps what is offered there.
+            PlayerManager.get.ThirdPersonCharacter!.Warp(balta.Object.Position + new Vector3(-2, 0, 2), Quaternion.Identity);
+            game.Play(0.3f);
             PlayerManager.get.ThirdPersonCharacter!.Warp(balta.Object.Position + new Vector3(-0.6f, 0, 1.1f), ValueText.Turn(0, 180, 0));
             game.Play(1);
             PlayerManager.get.Interactor!.CheckTrigger(force: true);
