@@ -187,6 +187,11 @@ public class SurpriseTests
         }
         if (!findsGlassesFirst)
             Use(game.Scenes.FindObject("BenitasGlasses")!);
+        // Asked for elsewhere, she does not come there.
+        game.Travel(SceneType.Shop_Arcadia);
+        HappnManager.get.ShowHappn("benita_waits");
+        Assert.Null(NPCManager.get.randomNPC.GetRandomNPC("benita"));
+        game.Visit(SceneType.Street_CityCenter, 11, day: 21);
         Use(NPCManager.get.randomNPC.GetRandomNPC("benita")!.Object);
         game.ReadTalk();
         // A word on the way does not keep her from her door.

@@ -74,13 +74,13 @@ public sealed class HappnManager : ManagerSingleton<HappnManager>, IGameEventLis
         return false;
     }
 
-    /// <summary>Adds a happening to the place during the visit, unless it is there.</summary>
+    /// <summary>Adds a happening to the place during the visit, unless it is there. One that belongs elsewhere comes when the player gets there.</summary>
     public void ShowHappn(string name, Action? onComplete = null)
     {
-        if (Host.Assets.Load<HappnConfig>(name) is { } happn)
-            HappnConfig.CreateHappn(happn);
-        else
+        if (Host.Assets.Load<HappnConfig>(name) is not { } happn)
             Log.Error($"There is no happening {name}.", this);
+        else if (happn.scene == SceneType.None || happn.scene == Here)
+            HappnConfig.CreateHappn(happn);
         onComplete?.Invoke();
     }
 
