@@ -11,6 +11,9 @@ public sealed class GoalsMilestonesUnlockedDAO(DAO db) : DAOTable<GoalsMilestone
     const string PackageMessage = "_ui_package_goal_";
     const string PackageAuthor = "_ui_package_goal_author";
 
+    /// <summary>From 1. The days before it have lessons enough, and nothing else happens that morning.</summary>
+    const int FirstDayOfParcels = 5;
+
     readonly Dictionary<GoalMilestone, List<GoalsMilestones>> goals = [];
 
     // The worth of the home this morning, for the summary in the evening.
@@ -95,10 +98,12 @@ public sealed class GoalsMilestonesUnlockedDAO(DAO db) : DAOTable<GoalsMilestone
         SetInitDayValues(SetupWorth, NetworkWorth, channel.ranking, channel.followers);
     }
 
-    /// <summary>The reward arrives as a parcel with a letter.</summary>
+    /// <summary>The reward arrives as a parcel with a letter, once the player knows what a home is good for.</summary>
     void SendReward(ItemID item, string letter)
     {
-        if (!db.Inventory.AddItem(item, space: InventorySpace.Ordered))
+        int daysLeft = FirstDayOfParcels - 1 - (int)TimeManager.get.Time.Value;
+        float delay = daysLeft <= 0 || Gates.HomePoints.IsSet ? 0 : TimeManager.get.TimeUntilNextDayStarts + daysLeft - 1;
+        if (!db.Inventory.AddItem(item, space: InventorySpace.Ordered, purchaseDateDelay: delay))
             return;
         DataManager.get.inventory.SetMessageToSentItem(item.ToString(), letter, PackageAuthor);
         DataManager.get.inventory.BroadcastNewItemEvent(item);

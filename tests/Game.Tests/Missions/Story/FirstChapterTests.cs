@@ -192,17 +192,16 @@ public class FirstChapterTests
         you.Buy(new ItemID("item_torso_polo").Locale);
         you.GoBack();
         Assert.True(Data.money.GetMoney() >= money + 50, "Noor's money pays for all that she asks for.");
-        you.WaitUntil(hour: 15);
-        you.Use("Parcels");
-        game.WaitForScreen<UIMessage>();
-        game.Click("Accept");
-        game.Play(1);
         you.Sleep();
     }
 
     static void NightOut(TestGame game, Newcomer you)
     {
         game.ExpectStep("onboarding_night_out", "duel");
+        you.Use("Parcels");
+        game.WaitForScreen<UIMessage>();
+        game.Click("Accept");
+        game.Play(1);
         you.WaitUntil(hour: 16);
         you.GoOut();
         you.RideTram("PortStop", SceneType.Street_CityPort);
