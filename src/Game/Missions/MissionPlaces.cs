@@ -43,6 +43,13 @@ public static class MissionPlaces
     /// <summary>Whether the player would find the door shut for the rest of the day.</summary>
     public static bool HasClosed(SceneType place) => TimeManager.get.Time.Hour >= HoursOf(place)?.InternalEnd;
 
+    /// <summary>Whether whoever does something else first may find the door shut.</summary>
+    public static bool ClosesSoon(SceneType place)
+    {
+        const int Soon = 3;
+        return TimeManager.get.Time.Hour >= HoursOf(place)?.InternalEnd - Soon;
+    }
+
     public static bool OpensLater(SceneType place) => TimeManager.get.Time.Hour < HoursOf(place)?.InternalStart;
 
     public static bool IsTooDark(MissionLogic mission) => mission.CurrentStep is { IsTooDark: true };

@@ -74,6 +74,18 @@ public class WayfindingTests
         }
     }
 
+    [Theory]
+    [InlineData(13, "StreetPort_Ancla")]
+    [InlineData(18, "StreetPort_Tram")]
+    public void Towards_evening_the_arrow_leads_to_the_story_before_its_door_shuts(int hour, string way)
+    {
+        using var game = TestGame.StartAt(Street_CityPort, hour);
+        game.OpenMission("side_unicycle");
+        game.OpenMission("medal", "missionType='Main' worldMapSpot='hall_office'");
+        game.Play(1);
+        Assert.Equal(way, game.Scenes.Find<MissionSignpost>()!.Marked?.Name);
+    }
+
     [Fact]
     public void The_arrow_shows_what_is_to_be_done_in_a_room_and_does_not_lead_out_of_it_to_an_order()
     {

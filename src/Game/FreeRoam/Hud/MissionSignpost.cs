@@ -102,7 +102,7 @@ public sealed class MissionSignpost : Component
     }
 
     /// <summary>
-    /// What is in this part of town goes first, the story before the rest. Of what lies farther off, an order does, which has a time limit and
+    /// What is in this part of town goes first, the story before the rest, and before all else where a door soon shuts. Of what lies farther off, an order does, which has a time limit and
     /// was taken on by choice. What can be done at home on any evening can wait, and so can a door that is still shut, or a photo until it is light.
     /// </summary>
     static (MissionLogic? Mission, SceneType Place) FindGoal()
@@ -123,7 +123,7 @@ public sealed class MissionSignpost : Component
             bool isHere = place == SceneManager.get.currentScene && place != SceneType.Home_Basic;
             int rank = missions[i].missionType switch
             {
-                MissionType.Main => isFar ? 4 : 0,
+                MissionType.Main => isFar && !MissionPlaces.ClosesSoon(place) ? 4 : 0,
                 MissionType.Order => isFar ? 3 : 1,
                 _ => isHere ? 1
                 : isFar || place == SceneType.Home_Basic ? 5
