@@ -90,7 +90,7 @@ sealed class ScreenTour(FrameMeter meter)
         Play(SceneType.Street_Beach, 11, "Paint the wall");
         Play(SceneType.Bar_Ancla, 14, "Play darts");
         Play(SceneType.Shop_Arcadia, 12, "Play Chip Fight");
-        Play(SceneType.Street_Beach, 11, "Do push-ups");
+        Play(SceneType.Street_Beach, 11, "Do push-ups (50 energy)");
         Play(SceneType.Street_Beach, 17, "Duel Ziggy");
         meter.Travel(SceneType.GameStart, Today, 12);
         foreach (string state in ofNewGame)
