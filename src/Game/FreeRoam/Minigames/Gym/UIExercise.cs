@@ -10,7 +10,7 @@ namespace Clipcaster.Game.FreeRoam;
 /// <summary>One exercise: taps fill a bar that drains by itself. A full bar counts towards more energy for good.</summary>
 public sealed class UIExercise : UIScreen
 {
-    const float SecondsOfResult = 1;
+    const float SecondsOfResult = 1.8f;
 
     /// <summary>The clock stops after these, an hour and a half of the day, so that a slow hand does not lose the whole day.</summary>
     const float SecondsOfClock = 3.5f;
