@@ -17,7 +17,7 @@ public sealed class WorldPicture : Component
 
     /// <summary>Metres from which nobody sees that a screen moves in steps, and the seconds between them.</summary>
     const float Far = 3,
-        Step = 0.125f;
+        Step = 0.2f;
 
     /// <summary>Nothing lies below, and blending takes several times as long.</summary>
     static readonly SKPaint copy = new() { BlendMode = SKBlendMode.Src };
