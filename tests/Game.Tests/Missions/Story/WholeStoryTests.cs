@@ -181,6 +181,7 @@ public class WholeStoryTests
                 break;
             case "story_crew hire":
                 Data.db.Clipcaster.GetByID(ClipcasterID.Xavier)!.relation_level = SocialRelationLevel.Friend;
+                you.Visit(SceneType.Network_Depot, 17);
                 game.HandTo(ClipcasterID.Xavier, "item_crew_badge");
                 break;
             case "story_crew terminal":

@@ -156,6 +156,7 @@ sealed partial class Resident
                 Say("I'd like to hire somebody.");
                 break;
             case "story_crew hire":
+                GoTo(SceneType.Network_Depot, 17);
                 hands.FromBag("item_crew_badge", "Take in hand");
                 hands.TalkTo(ClipcasterID.Xavier);
                 break;
