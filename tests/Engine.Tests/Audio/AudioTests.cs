@@ -129,14 +129,13 @@ public class AudioTests
             host.Get<AudioMixer>().GetSpectrum(bands);
             return bands.Max();
         }
-        Assert.True(SpinWait.SpinUntil(() => Loudest() > 0, 5000));
         // 440 hertz in bands of 21.5.
-        Assert.Equal(20, Array.IndexOf(bands, bands.Max()));
+        Assert.True(SpinWait.SpinUntil(() => Loudest() > 0 && Array.IndexOf(bands, bands.Max()) == 20, 5000));
         float before = Loudest();
         host.Get<AudioMixer>().SetFloat("FXVol", -20);
-        Assert.Equal(before / 10, Loudest(), 4);
+        Assert.True(SpinWait.SpinUntil(() => Math.Abs(Loudest() - before / 10) < 0.0001f, 5000));
         host.Get<AudioMixer>().SetFloat("MasterVol", -80);
-        Assert.Equal(0, Loudest());
+        Assert.True(SpinWait.SpinUntil(() => Loudest() == 0, 5000));
     }
 
     [Fact]

@@ -28,7 +28,7 @@ public sealed class Interactor : Component
     /// </summary>
     const float SideGlance = 0.6f;
 
-    /// <summary>Metres by which somebody with a sign over their head seems nearer than the chair or the jukebox beside them.</summary>
+    /// <summary>Metres by which somebody with a sign over their head seems nearer than the chair or the jukebox beside them, and what can be picked up as near as they.</summary>
     const float HeadStartOfMarked = 0.5f;
 
     /// <summary>From this alignment on one looks towards a thing, or into somebody's face.</summary>
@@ -207,7 +207,7 @@ public sealed class Interactor : Component
                 + spot.givesWay
                 - (
                     spot.IsSought ? HeadStartOfSought
-                    : spot.IsMarked ? HeadStartOfMarked
+                    : spot.IsMarked || spot.Get<PickItem>() != null ? HeadStartOfMarked
                     : 0
                 );
             var body = spot.Get<CharacterBase>();

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Characters;
@@ -96,6 +97,19 @@ public class GuidanceTests
             PlayerManager.get.Interactor!.CheckTrigger(force: true);
             return PlayerManager.get.Interactor!.CurrentIteractive;
         }
+    }
+
+    [Fact]
+    public void What_lies_at_ones_feet_is_picked_up_though_somebody_with_a_sign_stands_by()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_Beach, 12, 1);
+        var iker = TestGame.Person(ClipcasterID.Iker);
+        iker.Object.Get<InteractiveSpot>()!.IsMarked = true;
+        var can = game.Assets.Load<Template>("LitterSpot")!.Instantiate(position: iker.Object.Position + new Vector3(0.6f, 0, 1));
+        PlayerManager.get.ThirdPersonCharacter!.Warp(iker.Object.Position + new Vector3(0.1f, 0, 1.1f), ValueText.Turn(0, 180, 0));
+        game.Play(1);
+        PlayerManager.get.Interactor!.CheckTrigger(force: true);
+        Assert.Equal(can, PlayerManager.get.Interactor!.CurrentIteractive);
     }
 
     [Fact]
