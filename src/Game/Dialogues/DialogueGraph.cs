@@ -13,6 +13,10 @@ public sealed class DialogueGraph : VisualLogic
     [Authored]
     public bool focus = true;
 
+    /// <summary>Shown over the lines of somebody whom the story knows by name, but who has no friendship and no routine.</summary>
+    [Authored]
+    public LocaleKey? speakerName { get; private set; }
+
     /// <summary>Set by a heart scene, which has placed everybody: then nobody turns to the player.</summary>
     internal bool isPosed;
 

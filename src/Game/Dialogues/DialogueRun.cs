@@ -69,7 +69,7 @@ public sealed class DialogueRun(DialogueGraph graph, ClipcasterID speaker, Chara
                 new Speech(text)
                 {
                     Speaker = who,
-                    Name = shownAs?.Name,
+                    Name = shownAs?.Name ?? (who == ClipcasterID.None ? graph.speakerName?.locale : null),
                     Portrait = shownAs?.Portrait,
                     Body = BodyOf(who),
                     Emotion = emotion,

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Navigation;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Items;
@@ -193,6 +194,7 @@ public class SurpriseTests
         Assert.Null(NPCManager.get.randomNPC.GetRandomNPC("benita"));
         game.Visit(SceneType.Street_CityCenter, 11, day: 21);
         Use(NPCManager.get.randomNPC.GetRandomNPC("benita")!.Object);
+        Assert.Equal("Benita", game.Scenes.FindObject("SpeakerName")!.Get<Label>()!.Text);
         game.ReadTalk();
         // A word on the way does not keep her from her door.
         game.Play(4);
