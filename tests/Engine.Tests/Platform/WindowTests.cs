@@ -177,6 +177,46 @@ public class WindowTests
             };
     }
 
+    [Fact]
+    public void What_lies_on_a_table_before_the_hero_fades_with_it_and_comes_back()
+    {
+        using var window = TestWindow.Open();
+        var host = window.Host;
+        var eye = new SceneObject("Eye") { Position = new(0, 1.5f, 5), Yaw = 180 }.Add<Camera>();
+        Add(new(0, 0.5f, 2.5f), new(2, 1, 0.8f), SKColors.Gray);
+        Add(new(0.8f, 1.3f, 2.5f), new(0.3f, 0.6f, 0.3f), SKColors.Red);
+        // Beside the table, and as high.
+        Add(new(1.5f, 1.3f, 2.5f), new(0.3f, 0.6f, 0.3f), SKColors.Blue);
+
+        Assert.Equal((true, true), Seen());
+        eye.Focus = new(0, 0.4f, 0);
+        Assert.Equal((false, true), Seen());
+        eye.Focus = new(0, 2.5f, 0);
+        Assert.Equal((true, true), Seen());
+
+        void Add(Vector3 centre, Vector3 size, SKColor colour)
+        {
+            var builder = new MeshBuilder { Finish = colour };
+            builder.Box(default, size);
+            host.Get<RenderWorld>().Add(new MeshInstance(builder.Build()) { World = Matrix4x4.CreateTranslation(centre) });
+        }
+
+        (bool Red, bool Blue) Seen()
+        {
+            for (int frame = 0; frame < 30; frame++)
+                host.PlayFrame(0.05f);
+            using var picture = host.TakePicture();
+            var (ware, neighbour) = (At(new(0.8f, 1.3f, 2.65f)), At(new(1.5f, 1.3f, 2.65f)));
+            return (ware.Red > ware.Blue + 90, neighbour.Blue > neighbour.Red + 90);
+
+            SKColor At(Vector3 point)
+            {
+                var place = eye.WorldToViewport(point);
+                return picture.GetPixel((int)(place.X * picture.Width), (int)(place.Y * picture.Height));
+            }
+        }
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -4,7 +4,7 @@ using Clipcaster.Engine.Animation;
 namespace Clipcaster.Engine.Rendering.Gpu;
 
 /// <summary>Who looks at the world in a picture: what lies in view, what is far, and what hides the one it is about.</summary>
-readonly struct Viewer(Frustum view, Vector3 eye, float farFrom, float leavesUntil, Vector3? focus, float seconds)
+readonly struct Viewer(Frustum view, Vector3 eye, float farFrom, float leavesUntil, Vector3? focus, float seconds, InTheWay inTheWay)
 {
     /// <summary>What still shows of a thing that hides the focus. People go altogether: half of one is eerie.</summary>
     const float Ghost = 0.2f;
@@ -40,7 +40,9 @@ readonly struct Viewer(Frustum view, Vector3 eye, float farFrom, float leavesUnt
             return 1;
         if (thing.Carrier is { } carrier)
             return ShareOf(carrier);
-        bool hides = !thing.StaysSolid && (IsAtLens(thing, room) || Hides(thing, room));
+        bool hides = !thing.StaysSolid && (IsAtLens(thing, room) || Hides(thing, room) || inTheWay.Carries(thing, room));
+        if (hides && seconds > 0)
+            inTheWay.Add(thing);
         if (hides || thing.Veil > 0)
             thing.Veil = Math.Clamp(thing.Veil + (hides ? seconds : -seconds) * 4, 0, 1);
         return ShareOf(thing);

@@ -23,8 +23,11 @@ sealed partial class WorldPainter
             (isFast ? FarWhenFast : Far) / camera.Lens,
             isFast ? 0 : LeavesUntil / camera.Lens,
             camera.Focus,
-            seconds
+            seconds,
+            inTheWay
         );
+        if (seconds > 0)
+            inTheWay.BeginPicture();
         uint layers = camera.Layers.Bits;
         visible.Clear();
         ghosts.Clear();

@@ -30,6 +30,7 @@ sealed unsafe partial class WorldPainter : IWorldPainter
     readonly Dictionary<MeshData, GpuMesh> meshes = new(256);
     readonly List<(float Distance, StillGroup? Group, MeshInstance? Instance)> visible = new(256);
     readonly List<Ghost> ghosts = new(64);
+    readonly InTheWay inTheWay = new();
     readonly List<MeshInstance> casters = new(128);
     readonly List<(float Distance, Vector4 Place, Vector4 Light)> near = [];
 
