@@ -155,6 +155,28 @@ public class WayfindingTests
         Assert.True(game.Scenes.FindObject("Scooters")!.Get<InteractiveSpot>()!.IsSought);
     }
 
+    [Theory]
+    [InlineData(true, 0.8f, "StreetPort_Tram")]
+    [InlineData(true, 0.6f, "StoryNPC_Balta")]
+    [InlineData(false, 0.8f, "StoryNPC_Balta")]
+    public void Who_is_sent_to_the_tram_takes_it_unless_they_go_right_up_to_somebody_there(bool isSent, float distance, string offered)
+    {
+        using var game = TestGame.StartAt(Street_CityPort, 11);
+        if (isSent)
+            game.OpenMission("far", "missionType='Main' worldMapSpot='center_lumen'");
+        var balta = TestGame.Person(ClipcasterID.Balta);
+        (balta.Row.relation_level, balta.Row.owes_introduction) = (SocialRelationLevel.Acquaintance, true);
+        balta.Walk.LockStoryNPC(1, 1);
+        var here = game.Scenes.FindObject("StreetPort_Tram")!.Position;
+        var there = here + new Vector3(0, 0, distance);
+        balta.WarpToPosition(there, Quaternion.Identity);
+        PlayerManager.get.ThirdPersonCharacter!.Warp(here - 2 * Vector3.UnitX, Quaternion.Identity);
+        game.PlayUntil(() => balta.Object.Get<InteractiveSpot>()!.IsMarked, what: "A stranger's sign");
+        PlayerManager.get.ThirdPersonCharacter!.Warp(here, NPCInteractor.GetDesiredRotation(here, there));
+        game.Play(0.5f);
+        Assert.Equal(offered, PlayerManager.get.Interactor!.CurrentIteractive?.Name);
+    }
+
     [Fact]
     public void A_stranger_in_the_way_does_not_take_the_key_of_whom_a_mission_leads_to()
     {

@@ -33,6 +33,10 @@ public sealed class MissionSignpost : Component
     SceneObject? thing,
         sought;
     InteractiveSpot? soughtSpot;
+
+    /// <summary>A tram has two: its doors, and its sign.</summary>
+    readonly List<InteractiveSpot> waySpots = [];
+    SceneObject? wayOn;
     (SceneType From, SceneType To, WalkPointName? Way) known;
 
     /// <summary>The mission to which the arrow leads.</summary>
@@ -50,6 +54,7 @@ public sealed class MissionSignpost : Component
         known = default;
         Mark(null);
         Seek(null);
+        LeadThrough(null);
     }
 
     IEnumerator<Wait?> Watch()
@@ -75,6 +80,7 @@ public sealed class MissionSignpost : Component
             goal == here ? sought
             : goal == SceneType.None ? null
             : FindDoor(here, goal);
+        LeadThrough(goal == here ? null : way);
         if (way == null || PlayerManager.get.Interactor?.CurrentIteractive is not { } offered)
             return way;
         return ((way.Position - offered.Position) with { Y = 0 }).Length() > Near ? way : null;
@@ -167,6 +173,19 @@ public sealed class MissionSignpost : Component
         // What is to be found appears only now, within its object.
         soughtSpot = goal?.Get<InteractiveSpot>() ?? goal?.GetInChildren<MissionFind>()?.Object.GetInChildren<InteractiveSpot>(includeInactive: true);
         soughtSpot?.IsSought = true;
+    }
+
+    void LeadThrough(SceneObject? way)
+    {
+        if (way == wayOn)
+            return;
+        wayOn = way;
+        foreach (var spot in waySpots)
+            spot.LeadsOn = false;
+        waySpots.Clear();
+        way?.GetAllInChildren(into: waySpots);
+        foreach (var spot in waySpots)
+            spot.LeadsOn = true;
     }
 
     void Mark(SceneObject? way)

@@ -49,6 +49,9 @@ public sealed class InteractiveSpot : Component
         }
     }
 
+    /// <summary>The arrow leads the player on through this door, or by the tram that stops here.</summary>
+    public bool LeadsOn { get; set; }
+
     /// <summary>Somebody who has a sign over their head, whether or not it makes way for a hint just now.</summary>
     public bool IsMarked
     {

@@ -38,6 +38,9 @@ public sealed class Interactor : Component
     /// <summary>Metres within which whoever is face to face with somebody wants a word, and not what the shop beside them sells.</summary>
     const float Near = 0.6f;
 
+    /// <summary>Whoever wants a word with somebody right where the arrow leads goes up to them, so many metres from their side.</summary>
+    const float Touch = 0.15f;
+
     /// <summary>Metres and degrees within which the player still stands where they stood.</summary>
     const float Step = 0.1f,
         Glance = 10;
@@ -184,8 +187,10 @@ public sealed class Interactor : Component
         SceneObject? best = null,
             sought = null,
             marked = null,
-            faced = null;
+            faced = null,
+            way = null;
         float nearest = float.PositiveInfinity;
+        bool isInTheWay = false;
         bool hasMoved = HasMoved() && !(isBack && IsPerson(used));
         if (hasMoved)
             used = null;
@@ -228,13 +233,18 @@ public sealed class Interactor : Component
                     : 0
                 );
             if (felt < nearest && distance < reach && spot.OffersAnything && !IsBehindWall(spot))
-                (best, nearest) = (spot.Object, felt);
+                (best, nearest, isInTheWay) = (spot.Object, felt, isBody && !spot.IsSought && distance > Touch);
+            if (spot.LeadsOn && distance < spot.reach && spot.OffersAnything && !IsBehindWall(spot))
+                way = spot.Object;
             if (isBody && spot.givesWay == 0 && distance < Near && AlignmentWith(spot) > FaceToFace && spot.OffersAnything && !IsBehindWall(spot))
                 faced = spot.Object;
             // Before their counter the person themselves, whichever of the two comes first here.
             if (leadsToSought && (sought == null || isPerson) && distance < spot.reach + LongArm && spot.OffersAnything && !IsBehindWall(spot))
                 sought = spot.Object;
         }
+        // Whoever waits for the tram or passes a door does not take the key from it.
+        if (isInTheWay)
+            best = way ?? best;
         // A keeper behind the counter is spoken to there.
         if (faced != null && best?.Get<CatalogueBehaviour>() is { } counter && counter.Keeper?.Object != faced)
             best = faced;
