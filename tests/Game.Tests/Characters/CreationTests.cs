@@ -244,12 +244,12 @@ public sealed class CreationTests : IDisposable
         game.Press(Key.Up);
         game.Type("Maya");
         game.Press(Key.Down);
-        game.TypeIn("Lina tries things");
+        game.Type("Lina tries things");
         var form = game.Scenes.Find<UICharRegister>()!;
         Assert.EndsWith("Maya", form.GetName);
         Assert.Equal("Lina tries things", form.GetChannelName);
         game.Play(0.3f);
-        game.Press(Key.Y);
+        game.Press(Key.F2);
         game.WaitForScreen<UITramWelcome>();
         game.Press(Key.Enter);
         game.WaitForScreen<UIHomeSelection>();

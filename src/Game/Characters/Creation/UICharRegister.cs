@@ -111,8 +111,10 @@ public sealed class UICharRegister : UIScreen
     /// <summary>Keeps what was typed and goes on. The first empty field is asked for instead.</summary>
     void Confirm()
     {
-        if (inputName.IsEditing || inputChannel.IsEditing || isLeaving)
+        if (isLeaving)
             return;
+        inputName.EndEdit();
+        inputChannel.EndEdit();
         string name = Clean(GetName),
             channel = Clean(GetChannelName);
         if (name == "" || channel == "")
