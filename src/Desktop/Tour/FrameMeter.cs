@@ -23,6 +23,7 @@ sealed class FrameMeter
     {
         Host = host;
         host.Clock.Stopwatch = ThreadSeconds;
+        host.Log.Written += line => HasMissed |= line.Level >= LogLevel.Error;
     }
 
     public event Action<FrameCost>? Played;
@@ -38,7 +39,7 @@ sealed class FrameMeter
     /// <summary>Frames last their time, so that other threads get as far as they would in play. Otherwise they follow each other at once.</summary>
     public bool KeepsPace { get; set; }
 
-    /// <summary>Something that the tour wanted to measure did not happen.</summary>
+    /// <summary>Something that the tour wanted to measure did not happen, or went wrong.</summary>
     public bool HasMissed { get; private set; }
 
     public static bool IsLoading => QuorelController.IsLoading || UILoading.IsActive;
