@@ -183,78 +183,7 @@ public sealed class Interactor : Component
         // Like the HUD, hints wait until the drone has greeted a new player.
         if (IsBusy || !Gates.CharacterMade.IsSet)
             return;
-        var here = Object.Position + Object.Forward * ahead;
-        SceneObject? best = null,
-            sought = null,
-            marked = null,
-            faced = null,
-            way = null;
-        float nearest = float.PositiveInfinity;
-        bool isInTheWay = false;
-        bool hasMoved = HasMoved() && !(isBack && IsPerson(used));
-        if (hasMoved)
-            used = null;
-        // Whoever is about to press a key gets what stands beside it, though somebody comes near or a door opens meanwhile.
-        // So does whoever has a word with somebody, who may take a step meanwhile.
-        var held = CurrentIteractive.OrNull() ?? (IsPerson(used) ? used : null);
-        float step = IsPerson(held) ? LongArm : 0;
-        bool holdsOn = !hasMoved && held?.Get<InteractiveSpot>() is { OffersAnything: true } present && present.DistanceTo(here) < present.reach + step;
-        foreach (var spot in Host.Get<InteractiveSpots>().Spots)
-        {
-            if (holdsOn && spot.Object != held && !spot.IsSought)
-                continue;
-            if (spot.onlyAheadBeforeNoon && TimeManager.get.IsBeforeNoon && !spot.IsSought && AlignmentWith(spot) < Ahead)
-                continue;
-            // The present thing holds on a little, so hints don't flicker between two, and a counter offers itself again after a purchase.
-            float distance = spot.DistanceTo(here) - (spot.Object == (CurrentIteractive ?? used) ? 0.2f : 0);
-            float felt =
-                distance
-                + spot.givesWay
-                - (
-                    spot.IsSought ? HeadStartOfSought
-                    : spot.IsMarked || spot.Get<PickItem>() != null ? HeadStartOfMarked
-                    : 0
-                );
-            var body = spot.Get<CharacterBase>();
-            bool isBody = body != null;
-            if (body is { IsFading: true })
-                continue;
-            if (isBody)
-                felt += SideGlance * (1 - AlignmentWith(spot));
-            bool isPerson = spot.IsSought && isBody;
-            bool leadsToSought = isPerson || spot.Get<CatalogueBehaviour>()?.Keeper?.Get<InteractiveSpot>() is { IsSought: true };
-            if (spot.IsMarked && isBody && distance < spot.reach + LongArm && spot.OffersAnything && !IsBehindWall(spot))
-                marked = spot.Object;
-            float reach =
-                spot.reach
-                + (
-                    spot.IsSought && !isPerson ? LongArm
-                    : holdsOn && spot.Object == held ? step
-                    : 0
-                );
-            if (felt < nearest && distance < reach && spot.OffersAnything && !IsBehindWall(spot))
-                (best, nearest, isInTheWay) = (spot.Object, felt, isBody && !spot.IsSought && distance > Touch);
-            if (spot.LeadsOn && distance < spot.reach && spot.OffersAnything && !IsBehindWall(spot))
-                way = spot.Object;
-            if (isBody && spot.givesWay == 0 && distance < Near && AlignmentWith(spot) > FaceToFace && spot.OffersAnything && !IsBehindWall(spot))
-                faced = spot.Object;
-            // Before their counter the person themselves, whichever of the two comes first here.
-            if (leadsToSought && (sought == null || isPerson) && distance < spot.reach + LongArm && spot.OffersAnything && !IsBehindWall(spot))
-                sought = spot.Object;
-        }
-        // Whoever waits for the tram or passes a door does not take the key from it.
-        if (isInTheWay)
-            best = way ?? best;
-        // A keeper behind the counter is spoken to there.
-        if (faced != null && best?.Get<CatalogueBehaviour>() is { } counter && counter.Keeper?.Object != faced)
-            best = faced;
-        // Nobody who was sent to somebody wants what lies on the table beside them, the next seat, or a word with a stranger who stands in the way.
-        bool givesWay =
-            best?.Get<RandomCharacterController>() is { HasOnlySmallTalk: true }
-            || best?.Get<InteractiveBuyItem>() != null
-            || (best?.Get<PositionAnchor>() is { sitsDown: true } && !best.Get<InteractiveSpot>()!.IsSought);
-        if (best == null || givesWay || sought?.Get<InteractiveSpot>() is { WantsWhatIsHeld: true })
-            best = sought ?? best ?? marked;
+        var best = Choose(FindOffers(isBack));
         if (best == CurrentIteractive && OffersTheSame())
             return;
         ExitCurrentIteractive();
@@ -267,5 +196,107 @@ public sealed class Interactor : Component
         using var found = new Snapshot<Interactive>(entered);
         foreach (var interactive in found)
             interactive.EnterAction();
+    }
+
+    Offers FindOffers(bool isBack)
+    {
+        var here = Object.Position + Object.Forward * ahead;
+        bool hasMoved = HasMoved() && !(isBack && IsPerson(used));
+        if (hasMoved)
+            used = null;
+        // Whoever is about to press a key gets what stands beside it, though somebody comes near or a door opens meanwhile.
+        // So does whoever has a word with somebody, who may take a step meanwhile.
+        var held = CurrentIteractive.OrNull() ?? (IsPerson(used) ? used : null);
+        float step = IsPerson(held) ? LongArm : 0;
+        bool holdsOn = !hasMoved && held?.Get<InteractiveSpot>() is { OffersAnything: true } present && present.DistanceTo(here) < present.reach + step;
+        var offers = new Offers { Nearness = float.PositiveInfinity };
+        foreach (var spot in Host.Get<InteractiveSpots>().Spots)
+        {
+            if (holdsOn && spot.Object != held && !spot.IsSought)
+                continue;
+            if (spot.onlyAheadBeforeNoon && TimeManager.get.IsBeforeNoon && !spot.IsSought && AlignmentWith(spot) < Ahead)
+                continue;
+            var body = spot.Get<CharacterBase>();
+            if (body is { IsFading: true })
+                continue;
+            // The present thing holds on a little, so hints don't flicker between two, and a counter offers itself again after a purchase.
+            float distance = spot.DistanceTo(here) - (spot.Object == (CurrentIteractive ?? used) ? 0.2f : 0);
+            if (distance >= spot.reach + LongArm || !spot.OffersAnything || IsBehindWall(spot))
+                continue;
+            float arm =
+                spot.IsSought && body == null ? LongArm
+                : holdsOn && spot.Object == held ? step
+                : 0;
+            Consider(ref offers, spot, isPerson: body != null, distance, isInReach: distance < spot.reach + arm);
+        }
+        return offers;
+    }
+
+    /// <summary>Notes in which ways a spot near enough could be the one that the player means.</summary>
+    void Consider(ref Offers offers, InteractiveSpot spot, bool isPerson, float distance, bool isInReach)
+    {
+        float felt = distance + spot.givesWay - HeadStartOf(spot) + (isPerson ? SideGlance * (1 - AlignmentWith(spot)) : 0);
+        if (isInReach && felt < offers.Nearness)
+            (offers.Nearest, offers.Nearness, offers.IsBystander) = (spot.Object, felt, isPerson && !spot.IsSought && distance > Touch);
+        if (spot.LeadsOn && distance < spot.reach)
+            offers.Way = spot.Object;
+        if (isPerson && spot.IsMarked)
+            offers.Marked = spot.Object;
+        if (isPerson && spot.givesWay == 0 && distance < Near && AlignmentWith(spot) > FaceToFace)
+            offers.Faced = spot.Object;
+        // Before their counter the person themselves, whichever of the two comes first here.
+        bool isSoughtPerson = isPerson && spot.IsSought;
+        if (isSoughtPerson || (offers.Sought == null && spot.Get<CatalogueBehaviour>()?.Keeper?.Get<InteractiveSpot>() is { IsSought: true }))
+            offers.Sought = spot.Object;
+    }
+
+    static float HeadStartOf(InteractiveSpot spot) =>
+        spot.IsSought ? HeadStartOfSought
+        : spot.IsMarked || spot.Get<PickItem>() != null ? HeadStartOfMarked
+        : 0;
+
+    /// <summary>The nearest thing, unless the player more likely means another one beside it.</summary>
+    static SceneObject? Choose(in Offers offers)
+    {
+        var best = offers.Nearest;
+        // Whoever waits for the tram or passes a door does not take the key from it.
+        if (offers.IsBystander)
+            best = offers.Way ?? best;
+        // A keeper behind the counter is spoken to there.
+        if (offers.Faced != null && best?.Get<CatalogueBehaviour>() is { } counter && counter.Keeper?.Object != offers.Faced)
+            best = offers.Faced;
+        // Nobody who was sent to somebody wants what lies on the table beside them, the next seat, or a word with a stranger who stands in the way.
+        bool givesWay =
+            best == null
+            || best.Get<RandomCharacterController>() is { HasOnlySmallTalk: true }
+            || best.Get<InteractiveBuyItem>() != null
+            || (best.Get<PositionAnchor>() is { sitsDown: true } && !best.Get<InteractiveSpot>()!.IsSought);
+        if (givesWay || offers.Sought?.Get<InteractiveSpot>() is { WantsWhatIsHeld: true })
+            best = offers.Sought ?? best ?? offers.Marked;
+        return best;
+    }
+
+    /// <summary>What the player could mean from where they stand.</summary>
+    struct Offers
+    {
+        public SceneObject? Nearest;
+
+        /// <summary>Metres to the nearest as it feels, which may be fewer than there are.</summary>
+        public float Nearness;
+
+        /// <summary>The nearest is somebody whom the player was not sent to and does not go up to.</summary>
+        public bool IsBystander;
+
+        /// <summary>The door or tram by which the arrow leads on.</summary>
+        public SceneObject? Way;
+
+        /// <summary>Whom the player was sent to, or the counter before them.</summary>
+        public SceneObject? Sought;
+
+        /// <summary>Somebody with a sign over their head.</summary>
+        public SceneObject? Marked;
+
+        /// <summary>Somebody whom the player stands face to face with.</summary>
+        public SceneObject? Faced;
     }
 }
