@@ -118,72 +118,23 @@ public sealed partial class UIEditorVideo : IGameEventListener
         }
     }
 
-    /// <summary>Names the one thing that would help the edit most; never one that would lower its score.</summary>
+    /// <summary>Names the one thing that would help the edit most.</summary>
     void ShowAdvice()
     {
-        var clips = VideoData.UsedClips;
-        var spare = VideoData.Video.videoClips.FindAll(clip => !clip.editor_used);
-        int points = VideoData.RemainingRenderPoints;
-        int connected = Video.CountConnected(clips);
-        spare.RemoveAll(clip => clips.Count == Video.MostClips || ClipEffects.TotalCost(clip) > points);
-        var sound = spare.FindAll(clip => clip.state == VideoClipState.None);
-        var greeting = clips.Concat(spare).FirstOrDefault(clip => clip.is_enter);
-        var goodbye = clips.Concat(spare).FirstOrDefault(clip => clip.is_exit);
-        int score = Score(clips);
-        var withoutEach = clips.ConvertAll(clip => Score(Without(clip)));
-        int hindrance = withoutEach.Exists(rest => rest > score) ? withoutEach.IndexOf(withoutEach.Max()) : -1;
-        // A cut that is taken down, or earns nothing, is no better one.
-        var harmless = VideoData.Video.videoClips.FindAll(clip => clip.state is not (VideoClipState.Copyright or VideoClipState.NotMonetization));
-        var best = Video.GetBestCut(harmless, points + clips.Sum(ClipEffects.TotalCost));
-        string? fault =
-            clips.Exists(clip => clip.state == VideoClipState.Copyright) ? "copyright"
-            : clips.Exists(clip => clip.state == VideoClipState.NotMonetization) ? "unpaid"
-            : null;
-        bool isPerfect = m_timelinePanel.Rating == Video.TopRating;
+        var found = new EditAdvice(VideoData, HasEffectsYet);
         bool areEffectsNew = HasEffectsYet && DataManager.get.db.Variable.GetVariable(GameStateVideoEditor.EffectsKnown) == 0;
-
         string subject =
             IsMovingVideoClip ? "moving"
             : IsOpenedEffectsPanel ? "trying"
-            : clips.Count == 0 ? "empty"
-            : points < 0 ? "budget"
-            : isPerfect && !areEffectsNew ? fault ?? "perfect"
-            : greeting != null && Score([greeting, .. Without(greeting)]) > score ? "start"
-            : sound.Count > 0 && areEffectsNew ? "wand"
-            : sound.Exists(HasBetterPlace) ? "more"
-            : goodbye != null && Score([.. Without(goodbye), goodbye]) > score ? "end"
-            : hindrance >= 0 && clips.Exists(HasBetterPlace) && withoutEach[hindrance] > clips.Max(BestScoreWith) ? "drop"
-            : clips.Exists(HasBetterPlace) ? (connected < clips.Count ? "gap" : "order")
-            : spare.Exists(clip => clip.state == VideoClipState.Corrupt && HasBetterPlace(clip)) ? "spare"
-            : connected < clips.Count && HasEffectsYet && points >= VideoEffectUtility.GetEffectCost(VideoEffect.InBumper) ? "bridge"
-            : hindrance >= 0 ? "drop"
-            : best.Score > score ? "afresh"
-            : fault != null ? fault
-            : isPerfect ? "perfect"
-            : HasEffectsYet && points >= VideoEffectUtility.GetEffectCost(VideoEffect.Postpro) ? "effects"
-            : connected < clips.Count ? "apart"
-            : "done";
-        bool couldGain = sound.Exists(HasBetterPlace) || subject is "start" or "end" or "order" or "gap" or "spare" or "bridge" or "drop";
-        DataManager.get.db.Variable.SetVariable(editCouldGain, couldGain ? 1 : 0);
+            : found.Find(m_timelinePanel.Rating == Video.TopRating, areEffectsNew);
+        DataManager.get.db.Variable.SetVariable(editCouldGain, found.CouldGain(subject) ? 1 : 0);
         advice.Text = LocaleManager.getLiteral(
             "_ui_videoeditor_advice_" + subject,
-            LocaleManager.formatNumber(connected),
-            LocaleManager.formatNumber(connected + 1),
-            LocaleManager.formatNumber(hindrance + 1),
-            LocaleManager.formatNumber(best.Score),
-            LocaleManager.formatNumber(best.Clips)
+            LocaleManager.formatNumber(found.Connected),
+            LocaleManager.formatNumber(found.Connected + 1),
+            LocaleManager.formatNumber(found.Hindrance + 1),
+            LocaleManager.formatNumber(found.Best.Score),
+            LocaleManager.formatNumber(found.Best.Clips)
         );
-
-        List<VideoClip> Without(VideoClip clip) => clips.FindAll(other => other != clip);
-
-        bool HasBetterPlace(VideoClip clip) => BestScoreWith(clip) > score;
-
-        int BestScoreWith(VideoClip clip)
-        {
-            var others = Without(clip);
-            return Enumerable.Range(0, others.Count + 1).Max(place => Score([.. others[..place], clip, .. others[place..]]));
-        }
-
-        static int Score(List<VideoClip> row) => Video.GetVideoScore(row, Video.IsConnected(row));
     }
 }

@@ -1,0 +1,99 @@
+namespace Clipcaster.Game.Videos;
+
+/// <summary>Finds the one thing that would help a cut most; never one that would lower its score.</summary>
+sealed class EditAdvice
+{
+    readonly List<VideoClip> clips,
+        spare,
+        sound;
+
+    readonly int points,
+        score;
+
+    /// <summary>What the cut would score without each of its clips.</summary>
+    readonly List<int> withoutEach;
+
+    readonly bool hasEffects;
+
+    /// <param name="hasEffects">Whether the player may put effects on clips yet.</param>
+    public EditAdvice(UIVideoEditorData data, bool hasEffects)
+    {
+        this.hasEffects = hasEffects;
+        clips = data.UsedClips;
+        points = data.RemainingRenderPoints;
+        score = Score(clips);
+        spare = data.Video.videoClips.FindAll(clip => !clip.editor_used && clips.Count < Video.MostClips && ClipEffects.TotalCost(clip) <= points);
+        sound = spare.FindAll(clip => clip.state == VideoClipState.None);
+        withoutEach = clips.ConvertAll(clip => Score(Without(clip)));
+        Connected = Video.CountConnected(clips);
+        // A cut that is taken down, or earns nothing, is no better one.
+        var harmless = data.Video.videoClips.FindAll(clip => clip.state is not (VideoClipState.Copyright or VideoClipState.NotMonetization));
+        Best = Video.GetBestCut(harmless, points + clips.Sum(ClipEffects.TotalCost));
+    }
+
+    /// <summary>How many clips from the first on pass into each other.</summary>
+    public int Connected { get; }
+
+    public (int Score, int Clips) Best { get; }
+
+    /// <summary>Place of the clip without which the cut would score most, or -1 where each of them helps.</summary>
+    public int Hindrance => withoutEach.Exists(rest => rest > score) ? withoutEach.IndexOf(withoutEach.Max()) : -1;
+
+    /// <param name="isPerfect">The cut has the top rating already.</param>
+    /// <param name="areEffectsNew">The player has not tried an effect yet.</param>
+    /// <returns>The last word of the advice's key.</returns>
+    public string Find(bool isPerfect, bool areEffectsNew) =>
+        clips.Count == 0 ? "empty"
+        : points < 0 ? "budget"
+        : isPerfect && !areEffectsNew ? Fault ?? "perfect"
+        : FindMove(areEffectsNew)
+            ?? Fault
+            ?? (
+                isPerfect ? "perfect"
+                : CanPay(VideoEffect.Postpro) ? "effects"
+                : HasGap ? "apart"
+                : "done"
+            );
+
+    /// <summary>Whether some move would still raise the score, rather than an effect or a whole new cut.</summary>
+    public bool CouldGain(string subject) => sound.Exists(HasBetterPlace) || subject is "start" or "end" or "order" or "gap" or "spare" or "bridge" or "drop";
+
+    bool HasGap => Connected < clips.Count;
+
+    string? Fault =>
+        clips.Exists(clip => clip.state == VideoClipState.Copyright) ? "copyright"
+        : clips.Exists(clip => clip.state == VideoClipState.NotMonetization) ? "unpaid"
+        : null;
+
+    string? FindMove(bool areEffectsNew)
+    {
+        var greeting = clips.Concat(spare).FirstOrDefault(clip => clip.is_enter);
+        var goodbye = clips.Concat(spare).FirstOrDefault(clip => clip.is_exit);
+        bool couldMove = clips.Exists(HasBetterPlace);
+        return greeting != null && Score([greeting, .. Without(greeting)]) > score ? "start"
+            : sound.Count > 0 && areEffectsNew ? "wand"
+            : sound.Exists(HasBetterPlace) ? "more"
+            : goodbye != null && Score([.. Without(goodbye), goodbye]) > score ? "end"
+            : Hindrance >= 0 && couldMove && withoutEach[Hindrance] > clips.Max(BestScoreWith) ? "drop"
+            : couldMove ? (HasGap ? "gap" : "order")
+            : spare.Exists(clip => clip.state == VideoClipState.Corrupt && HasBetterPlace(clip)) ? "spare"
+            : HasGap && CanPay(VideoEffect.InBumper) ? "bridge"
+            : Hindrance >= 0 ? "drop"
+            : Best.Score > score ? "afresh"
+            : null;
+    }
+
+    bool CanPay(VideoEffect effect) => hasEffects && points >= VideoEffectUtility.GetEffectCost(effect);
+
+    List<VideoClip> Without(VideoClip clip) => clips.FindAll(other => other != clip);
+
+    bool HasBetterPlace(VideoClip clip) => BestScoreWith(clip) > score;
+
+    int BestScoreWith(VideoClip clip)
+    {
+        var others = Without(clip);
+        return Enumerable.Range(0, others.Count + 1).Max(place => Score([.. others[..place], clip, .. others[place..]]));
+    }
+
+    static int Score(List<VideoClip> row) => Video.GetVideoScore(row, Video.IsConnected(row));
+}
