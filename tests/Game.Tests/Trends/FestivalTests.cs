@@ -118,6 +118,32 @@ public sealed class FestivalTests
     }
 
     [Fact]
+    public void A_sign_over_somebody_goes_once_they_were_heard_and_comes_back_with_news()
+    {
+        using var game = Attend(SceneType.Street_Beach, hour: 12, day: 47);
+        Assert.Equal("Balta Iker Paloma", Marked());
+        game.TalkTo(ClipcasterID.Iker);
+        game.TalkTo(ClipcasterID.Balta);
+        Assert.Equal("Paloma", Marked());
+        game.Visit(SceneType.Street_Beach, 13, day: 47);
+        Assert.Equal("Paloma", Marked());
+        Data.db.Variable.SetVariable("festival_litter", 4);
+        game.StandAt(game.Scenes.FindAll<PickItem>().First(spot => spot.Name == "Litter").Get<InteractiveSpot>()!);
+        game.Press(Key.Space);
+        game.Play(2.5f);
+        Assert.Equal("Iker Paloma", Marked());
+
+        string Marked()
+        {
+            PlayerManager.get.ThirdPersonCharacter!.Warp(new Vector3(-14, 0, 3), Quaternion.Identity);
+            game.Play(3);
+            var signs = game.Scenes.FindAll<UIWorldTooltipsStoryUnknown>().Where(sign => sign.IsActive).Select(sign => sign.Position.PivotWorldPoint!.Value);
+            var people = new[] { ClipcasterID.Balta, ClipcasterID.Iker, ClipcasterID.Paloma };
+            return string.Join(' ', people.Where(who => signs.Any(at => Vector3.Distance(at with { Y = 0 }, TestGame.Person(who).Object.Position) < 0.5f)));
+        }
+    }
+
+    [Fact]
     public void Teo_pays_for_a_photo_of_the_cup()
     {
         using var game = Attend(SceneType.Shop_Arcadia, hour: 12, day: 62);

@@ -15,6 +15,14 @@ public sealed class SocialInteractionAction : ActionNode
     public override void ExecuteAction() => Data.db.Clipcaster.GetByID(clipcaster.Value)?.ApplySocialInteraction(interaction);
 }
 
+/// <summary>A sign calls the player back to one of the town's people, who will say something else than before.</summary>
+public sealed class HaveNewsAction : ActionNode
+{
+    readonly InPort<ClipcasterID> clipcaster = new();
+
+    public override void ExecuteAction() => NPCManager.get.GetStoryNPCByID(clipcaster.Value)?.HaveNews();
+}
+
 /// <summary>Sets up a happening now, whatever its conditions say.</summary>
 public sealed class ShowHappn : ActionNode
 {

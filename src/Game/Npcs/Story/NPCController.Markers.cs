@@ -75,7 +75,7 @@ public abstract partial class NPCController
     NPCTooltipIcon? Sign() =>
         MissionManager.get.IsThisDeliveryForMe(ClipcasterId) ? NPCTooltipIcon.Order
         : IsExpecting(null) ? NPCTooltipIcon.Mission
-        : forcedDialogue != null ? NPCTooltipIcon.Dialog
+        : HasNews ? NPCTooltipIcon.Dialog
         : !Row.IsIntroduced && IsNearPlayer ? NPCTooltipIcon.Meet
         : null;
 

@@ -23,6 +23,9 @@ public abstract partial class NPCController
 
     DialogueGraph? forcedDialogue;
 
+    /// <summary>The last of those that the player has heard, and the day.</summary>
+    (DialogueGraph Talk, int Day)? heard;
+
     /// <summary>Raised when they go on with their own business after the player has left them.</summary>
     public event Action? onReactiveWalk;
 
@@ -49,6 +52,9 @@ public abstract partial class NPCController
     /// <summary>Takes the place of all that they could say, but for what a mission waits to hear; none ends that.</summary>
     public void SetForcedDialogue(DialogueGraph? graph) => forcedDialogue = graph;
 
+    /// <summary>What they say has changed since the player heard it today.</summary>
+    public void HaveNews() => heard = null;
+
     /// <summary>Called when the player has come near.</summary>
     public void InteractionEnter()
     {
@@ -65,6 +71,11 @@ public abstract partial class NPCController
 
     /// <summary>What the second key does; none while it does nothing.</summary>
     protected virtual LocaleKey? SecondOffer => Held != null && !GivesFirst ? NPCTexts.Give : null;
+
+    /// <summary>Whether something takes the place of their usual talk that the player has not heard today.</summary>
+    bool HasNews => forcedDialogue != null && heard != (forcedDialogue, Today);
+
+    static int Today => (int)TimeManager.get.Time.Value;
 
     /// <summary>Whether the first key hands over what the player holds. Whoever a mission waits for is asked about that first.</summary>
     bool GivesFirst => Held != null && (!IsExpecting(null) || WantsWhatIsHeld);
@@ -135,6 +146,8 @@ public abstract partial class NPCController
         PlayerManager.get.UnEquipItem();
         var missions = MissionManager.get;
         var dialogue = missions.IsThereADialogueForMe(ClipcasterId, null) ?? forcedDialogue;
+        if (dialogue != null && dialogue == forcedDialogue)
+            heard = (dialogue, Today);
         var own = dialogue == null ? missions.GetOpenMissionFromNPC(ClipcasterId) : null;
         dialogue ??= own?.pendingDialogue ?? (Row.IsIntroduced ? null : introduction) ?? RoutineDialogue ?? smallTalk;
         GameStateDialogue.LaunchDialogue(dialogue, ClipcasterId, applyTalk: true, whenOver: () => TellClue(own));
