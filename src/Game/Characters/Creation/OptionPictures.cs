@@ -22,7 +22,7 @@ sealed class OptionPictures
             return null;
         if (FaceOf(body, item, variant) is { } face)
             return faces[button] = face;
-        return GameHost.Current.Get<ItemPictures>().Of(item, variant, body.Complexion) ?? item.icon;
+        return GameHost.Current.Get<ItemPictures>().Of(item, variant, body) ?? item.icon;
     }
 
     public void Forget(Component button)

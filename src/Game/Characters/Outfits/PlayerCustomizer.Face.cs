@@ -11,7 +11,7 @@ public sealed partial class PlayerCustomizer
     readonly Dictionary<InventoryItemType, Func<FaceLook, FaceLook>> faceChanges = [];
     FaceLook? usualFace;
 
-    SKColor? HairColour => GetBodyPart(InventoryItemType.Hair)?.Rend?.ColourOf("hair");
+    public SKColor? HairColour => GetBodyPart(InventoryItemType.Hair)?.Rend?.ColourOf("hair");
 
     /// <summary>The face as it would be with this item of the looks in one of its colourings; none for a body without a face.</summary>
     public FaceLook? FaceWith(Item item, int variant)

@@ -37,23 +37,23 @@ public sealed class ItemPictures : IDisposable
     static readonly Vector3 viewFromAbove = Vector3.Normalize(new Vector3(0.3f, 1.1f, 0.8f));
     static readonly Vector3 frontView = Vector3.Normalize(new Vector3(0.25f, 0.08f, 1));
 
-    readonly RecentPictures<(string Item, int Variant, SKColor? Skin)> taken = new(most: 400);
+    readonly RecentPictures<(string Item, int Variant, SKColor? Skin, SKColor? Hair)> taken = new(most: 400);
 
     /// <summary>Of whoever would wear what has its picture taken now; none keeps the model's own.</summary>
-    SKColor? skin;
+    SKColor? skin,
+        hair;
 
     /// <param name="variant">The colouring; -1 for the item's own colours.</param>
-    /// <param name="wearer">The colour of their skin; the player's, unless said otherwise.</param>
-    public Sprite? Of(Item item, int variant = -1, SKColor? wearer = null)
+    /// <param name="wearer">Whose skin shows below it, and whose hair a beard takes after; the player, unless said otherwise.</param>
+    public Sprite? Of(Item item, int variant = -1, PlayerCustomizer? wearer = null)
     {
-        if (BodyPart.IsBodyPart(item.itemType))
-            wearer ??= PlayerManager.get.PlayerCustomizer.OrNull()?.Complexion;
-        var key = (item.id.GetPrefID(), variant, wearer);
+        var body = BodyPart.IsBodyPart(item.itemType) ? wearer ?? PlayerManager.get.PlayerCustomizer.OrNull() : null;
+        var key = (item.id.GetPrefID(), variant, body?.Complexion, item.itemType == InventoryItemType.Beard ? body?.HairColour : null);
         if (taken.TryGet(key, out var portrait))
             return portrait;
-        skin = wearer;
+        (skin, hair) = (key.Item3, key.Item4);
         taken.Add(key, portrait = Take(item, variant, Size));
-        skin = null;
+        (skin, hair) = (null, null);
         return portrait;
     }
 
@@ -194,11 +194,12 @@ public sealed class ItemPictures : IDisposable
         return head;
     }
 
-    /// <summary>A face with the skin of whoever would wear what is shown.</summary>
+    /// <summary>A face with the skin and brows of whoever would wear what is shown.</summary>
     static Face AddFace(SceneObject view)
     {
         var face = view.Add<Face>();
-        face.Look = face.Look with { Skin = view.Host.Get<ItemPictures>().skin ?? face.Look.Skin };
+        var wearer = view.Host.Get<ItemPictures>();
+        face.Look = face.Look with { Skin = wearer.skin ?? face.Look.Skin, Brows = wearer.hair ?? face.Look.Brows };
         return face;
     }
 
@@ -245,7 +246,10 @@ public sealed class ItemPictures : IDisposable
             if (renderer.Model is { } model)
             {
                 bool isSkin = item.itemType is InventoryItemType.Skin or InventoryItemType.TattooTorso or InventoryItemType.TattooLegs;
-                var mesh = EmptyClothes.LaidOut(model.Mesh(isSkin ? renderer.Colours : WithoutBody(model, renderer.Colours)));
+                var colours = isSkin ? renderer.Colours : WithoutBody(model, renderer.Colours);
+                if (item.Host.Get<ItemPictures>().hair is { } hair)
+                    colours = [.. colours.Where(part => part.Part != "hair"), new PartColour("hair", hair)];
+                var mesh = EmptyClothes.LaidOut(model.Mesh(colours));
                 parts.Add(new MeshInstance(mesh) { IsCharacter = true });
             }
     }
