@@ -35,8 +35,11 @@ public sealed class FestivalTests
             TimeManager.get.CheatForceSetTime(day - day % 7);
             trend.UpdateVariation(reloadCurve: false);
             TimeManager.get.CheatForceSetTime(day + 0.3f);
+            NotificationManager.get.RemoveNotificationQueue(NotificationQueueType.NotificationHUD, null, removedCallback: false);
             trend.UpdateDailyCurve(day, isFirstTime: false);
 
+            // The player hears of it on waking.
+            Assert.EndsWith("_today", Assert.Single(NotificationManager.get.GetNotifications(NotificationQueueType.NotificationHUD)).text);
             Assert.Equal((festival.scene, 5), (Data.db.WorldMapSpot.GetByID(trend.map_spot)!.scene, trend.GetPopularity()));
             Assert.Contains(trend.trend, Data.trends.GetSceneTrends(things.Position, screenplay: null));
             Assert.NotNull(things.GetInChildren<MapPin>());

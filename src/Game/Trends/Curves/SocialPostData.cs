@@ -9,4 +9,8 @@ public sealed class SocialPostData
     /// <summary>Monday is the curve's first day, also where that is the day of a release.</summary>
     [Authored]
     public EDayOfWeek day;
+
+    /// <summary>Its author also writes to the player, who so hears of it on waking.</summary>
+    [Authored]
+    public bool notifyHUD;
 }

@@ -43,7 +43,11 @@ public sealed class TrendPopularityCurve : DataAsset
     {
         foreach (var planned in Chosen(variation)?.posts ?? [])
             if ((int)planned.day == DayOfCurve(day, days_offset))
+            {
                 planned.post.Publish(day, likes: 0, show_gray_trends: true);
+                if (planned is { notifyHUD: true, post: { Author: var author, Locale.key: var news } })
+                    SocivaPostDBDAO.PublishNotificationHUD(author, news);
+            }
     }
 
     static int DayOfCurve(GameDateTime time, int days_offset) => (time.DayOfWeek - days_offset + Week) % Week;
