@@ -58,7 +58,8 @@ public abstract partial class NPCController
             var spot = Get<World.InteractiveSpot>()!;
             // Nor does a guest who has come to talk make way for a parcel beside them, or fade before the camera.
             spot.IsSought = sign is NPCTooltipIcon.Order or NPCTooltipIcon.Mission || (sign is NPCTooltipIcon.Dialog && this is TalentNPCController);
-            (spot.IsMarked, spot.WantsWhatIsHeld) = (sign != null, WantsWhatIsHeld);
+            // At a festival one comes to its people, also for a second word.
+            (spot.IsMarked, spot.WantsWhatIsHeld) = (sign != null || forcedDialogue != null, WantsWhatIsHeld);
             // Between two places the player has no body.
             if (sign != null && PlayerManager.get.Player.Exists())
                 WaitForPlayer();
