@@ -203,6 +203,21 @@ public class EditingTests
         }
     }
 
+    [Fact]
+    public void Nothing_is_offered_right_before_the_front_door_while_there_is_another_place()
+    {
+        using var game = Start("Scenes/Home_Basic");
+        game.StartEditing();
+        var doorway = new GridArea(25, 3, 5, 4);
+        foreach (string id in (string[])["Workbench_Unboxing", "item_lamp_floor", "item_wardrobe_plain", "Workbench_Gaming"])
+        {
+            Home.Hand.MoveTo(26, 4, Room.A);
+            DataManager.get.inventory.PurchaseFurniture(Inventory.LoadItemPrefab(id)!, -1, purchaseFree: true);
+            Assert.False(Home.Hand.Area.Overlaps(doorway), $"{id} at {Home.Hand.Area}");
+            Assert.True(Home.Select());
+        }
+    }
+
     [Theory]
     [InlineData(26, 4)]
     [InlineData(8, 7)]

@@ -25,13 +25,17 @@ sealed class FreePlaceFinder(FloorPlan plan, EditorHand hand)
         SmallThings,
     }
 
-    /// <summary>Brings the piece in hand to the nearest good place, in another room if this one has none. A seat is given up before a workbench or a door.</summary>
+    /// <summary>
+    /// Brings the piece in hand to the nearest good place, in another room if this one has none. A seat is given up before a workbench
+    /// or a door, and nothing is offered right before a door while there is another place.
+    /// </summary>
     public void MoveToFreePlace(Item item)
     {
+        foreach (bool sparesDoorways in (bool[])[true, false])
         foreach (var yielding in (Yielding[])[Yielding.Nothing, Yielding.WideWay, Yielding.SmallThings])
         foreach (var room in plan.Rooms.OrderBy(room => room.room != hand.Room))
         foreach (bool sparesSeats in (bool[])[true, false])
-            if (Find(item, room.area, sparesSeats, yielding) is var (x, y))
+            if (Find(item, room.area, sparesDoorways, sparesSeats, yielding) is var (x, y))
             {
                 hand.MoveTo(x, y, room.room);
                 if (yielding == Yielding.SmallThings)
@@ -67,8 +71,9 @@ sealed class FreePlaceFinder(FloorPlan plan, EditorHand hand)
     }
 
     /// <summary>Leaves the piece turned as the place needs it.</summary>
-    (int X, int Y)? Find(Item item, GridArea room, bool sparesSeats, Yielding yielding)
+    (int X, int Y)? Find(Item item, GridArea room, bool sparesDoorways, bool sparesSeats, Yielding yielding)
     {
+        List<GridArea> doorways = sparesDoorways ? [.. plan.DoorsOf(room).Select(door => door.Grown(RoomWays.Width))] : [];
         var standing = plan.Middle.GetItemsInArea(room);
         var ways = new RoomWays(plan, room);
         List<GridArea> all = [.. plan.DoorsOf(room), .. standing.Where(NeedsAccess).Select(piece => AccessTo(piece, HouseEditorGrid.GetFootprint(piece)))];
@@ -94,6 +99,8 @@ sealed class FreePlaceFinder(FloorPlan plan, EditorHand hand)
 
         bool KeepsWaysOpen(GridArea place)
         {
+            if (doorways.Exists(place.Overlaps))
+                return false;
             if (!NeedsAccess(item))
                 return ways.Reached(goals, place).Count == goals.Count;
             var access = AccessTo(item, place);

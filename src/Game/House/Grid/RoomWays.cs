@@ -7,7 +7,7 @@ namespace Clipcaster.Game.House;
 sealed class RoomWays
 {
     /// <summary>The width of a passage that a person needs, in cells.</summary>
-    const int Width = 3;
+    public const int Width = 3;
 
     readonly GridArea door;
     readonly List<GridArea> obstacles;
