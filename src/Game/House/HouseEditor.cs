@@ -36,6 +36,11 @@ public sealed partial class HouseEditor : Component
     [Authored]
     FrontDoor? frontDoor;
 
+    /// <summary>Where one leaves each room for the next one, and the next one for this.</summary>
+    [Authored]
+    List<SceneObject> waysOn = [],
+        waysBack = [];
+
     [Authored]
     Template? pickHomeItemPref;
 
@@ -146,6 +151,15 @@ public sealed partial class HouseEditor : Component
     {
         parts.Replace(partTemplate, workbench, variant);
         Points.CalculateHomePoints();
+    }
+
+    /// <summary>The doorway or the stairs by which one gets to something in another room; the thing itself in the same room.</summary>
+    public SceneObject WayTo(SceneObject goal, Vector3 from)
+    {
+        var (here, there) = (Plan.GetRoomAt(from), Plan.GetRoomAt(goal.Position));
+        return here < there ? waysOn[(int)here]
+            : here > there ? waysBack[(int)here - 1]
+            : goal;
     }
 
     /// <summary>Where somebody stands who has just got up, on the side of the door, with their back to the bed; null when furniture cuts the bed off from the door.</summary>

@@ -28,6 +28,16 @@ public static class MissionPlaces
 
     public static SceneType SceneOf(EMapSpot spot) => Spots.GetByID(spot)?.scene ?? SceneType.None;
 
+    /// <summary>The part of town in which a spot of the map lies.</summary>
+    public static Town QuarterOf(EMapSpot spot) =>
+        spot switch
+        {
+            EMapSpot.home_center => Town.Center,
+            EMapSpot.home_port => Town.Port,
+            EMapSpot.home_hall => Town.CityHall,
+            _ => DataManager.get.db.Scene.GetByID(SceneOf(spot))?.town ?? Town.None,
+        };
+
     /// <summary>The spot of the map that a mission leads to: its own, or that of the person to be found if they are elsewhere, or will soon be.</summary>
     public static EMapSpot SpotOf(MissionLogic mission)
     {

@@ -1,8 +1,10 @@
 using System.Numerics;
 using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Navigation;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.House;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
@@ -249,6 +251,41 @@ public class WayfindingTests
         game.Travel(Home_Basic);
         game.Play(1);
         Assert.Equal(bench.id, game.Scenes.Find<MissionSignpost>()!.Marked?.Get<Game.Items.Item>()?.id);
+    }
+
+    [Fact]
+    public void In_a_larger_home_the_arrow_leads_from_room_to_room()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        DataManager.get.HomeUpgradeFlag = DataManager.get.saveGame.house_level = HouseLevel.HouseD;
+        game.Travel(Home_Basic);
+        game.OpenMission("far", "missionType='Main' worldMapSpot='center_lumen'");
+        (Room Room, string Way)[] ways = [(Room.D, "DoorwayAbove"), (Room.C, "StairsTop"), (Room.A, "DoorwayBelow"), (Room.B, "Home_Basic_Exit")];
+        foreach (var (room, way) in ways)
+        {
+            var plan = HouseEditor.Instance!.Plan;
+            PlayerManager.get.ThirdPersonCharacter!.Warp(plan.Origin + HouseEditorGrid.GetMiddleOf(plan.GetRoomArea(room)), Quaternion.Identity);
+            game.Play(1);
+            var marked = game.Scenes.Find<MissionSignpost>()!.Marked!;
+            Assert.Equal(way, marked.Name);
+            var ground = marked.Position with { Y = PlayerManager.get.Player!.Position.Y };
+            Assert.True(NavigationWorld.SamplePosition(ground, 0.4f, out _), $"Nobody gets to {way}");
+        }
+    }
+
+    [Theory]
+    [InlineData(Street_CityPort, "Home_StreetPort_Enter")]
+    [InlineData(Street_CityHall, "SpotFountain")]
+    [InlineData(Street_CityCenter, "StreetCenter_Tram")]
+    public void What_can_be_done_at_home_as_well_is_done_where_it_is_nearer(SceneType street, string way)
+    {
+        using var game = TestGame.StartAt(street, 12, day: 2);
+        DataManager.get.saveGame.current_town = Town.Port;
+        ScenePaths.get!.LockOtherHomePaths(Town.Port);
+        game.OpenMission("onboarding_photo").SetProgress(2);
+        PlayerManager.get.ThirdPersonCharacter!.Warp(Vector3.UnitZ * 2, Quaternion.Identity);
+        game.Play(1);
+        Assert.Equal(way, game.Scenes.Find<MissionSignpost>()!.Marked?.Name);
     }
 
     [Fact]

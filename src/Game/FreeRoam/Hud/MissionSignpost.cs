@@ -1,5 +1,6 @@
 using System.Numerics;
 using Clipcaster.Game.Characters;
+using Clipcaster.Game.House;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
@@ -81,6 +82,8 @@ public sealed class MissionSignpost : Component
             : goal == SceneType.None ? null
             : FindDoor(here, goal);
         LeadThrough(goal == here ? null : way);
+        if (way != null && HouseEditor.Instance is { isInitialize: true } home)
+            way = home.WayTo(way, PlayerManager.get.Player!.Position);
         if (way == null || PlayerManager.get.Interactor?.CurrentIteractive is not { } offered)
             return way;
         return ((way.Position - offered.Position) with { Y = 0 }).Length() > Near ? way : null;

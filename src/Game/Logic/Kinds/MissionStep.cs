@@ -1,4 +1,5 @@
 using Clipcaster.Game.Dialogues;
+using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
@@ -24,7 +25,7 @@ public sealed class MissionStep : IChecked
     [Authored]
     bool atHome;
 
-    /// <summary>What it can be done with at home as well. Whoever is there need not go anywhere else for it.</summary>
+    /// <summary>What it can be done with at home as well. Whoever is there, or nearer to it than to the spot, need not go anywhere else for it.</summary>
     [Authored]
     string? thingAtHome;
 
@@ -38,7 +39,8 @@ public sealed class MissionStep : IChecked
         private set;
     }
 
-    bool IsDoneAtHome => thingAtHome != null && SceneManager.get.OrNull() is { InHome: true };
+    bool IsDoneAtHome =>
+        thingAtHome != null && SceneManager.get.OrNull() is { } place && (place.InHome || IsHomeNearer(MissionPlaces.QuarterOf(place.CurrentSpot)));
 
     /// <summary>Whom the player is to talk to.</summary>
     [Authored]
@@ -67,6 +69,8 @@ public sealed class MissionStep : IChecked
     public bool IsTooDark => needsLight && !DataManager.get.drone.SeesOutdoors;
 
     public bool Expects(ClipcasterID who, ItemID? held) => talk != null && npc == who && (held is null || held == item);
+
+    bool IsHomeNearer(Town here) => here == DataManager.get.saveGame.current_town && here != MissionPlaces.QuarterOf(spot);
 
     string? IChecked.FindProblem() =>
         talk != null && npc == ClipcasterID.None ? "A step with a talk needs the npc who says it." : new ObjectName(thing).FindProblem();

@@ -76,7 +76,7 @@ public sealed class UIMapSpotInfo : Component
         );
         int rows = open.Length + trends.GetNumTrends();
         nothing.SetActive(rows == 0);
-        postcard.Sprite = postcards.GetValueOrDefault(QuarterOf(spot));
+        postcard.Sprite = postcards.GetValueOrDefault(MissionPlaces.QuarterOf(spot));
         postcard.Object.SetActive(rows < 2);
         ShowPeople(spot);
     }
@@ -95,14 +95,6 @@ public sealed class UIMapSpotInfo : Component
 
     /// <summary>A tram stop stands for its whole quarter.</summary>
     static bool Covers(EMapSpot spot, EMapSpot other) =>
-        spot == other || (spot is EMapSpot.town_center or EMapSpot.town_port or EMapSpot.town_hall && QuarterOf(other) == QuarterOf(spot));
-
-    public static Town QuarterOf(EMapSpot spot) =>
-        spot switch
-        {
-            EMapSpot.home_center => Town.Center,
-            EMapSpot.home_port => Town.Port,
-            EMapSpot.home_hall => Town.CityHall,
-            _ => Db.Scene.GetByID(Db.WorldMapSpot.GetByID(spot)?.scene ?? SceneType.None)?.town ?? Town.None,
-        };
+        spot == other
+        || (spot is EMapSpot.town_center or EMapSpot.town_port or EMapSpot.town_hall && MissionPlaces.QuarterOf(other) == MissionPlaces.QuarterOf(spot));
 }

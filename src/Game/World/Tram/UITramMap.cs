@@ -2,6 +2,7 @@ using System.Numerics;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Input;
+using Clipcaster.Game.Missions;
 using Clipcaster.Game.Ui;
 using SkiaSharp;
 
@@ -78,7 +79,7 @@ public sealed class UITramMap : UIScreen
     /// <summary>The map opens at the stop where the story goes on, or else some other mission, first of all one on the HUD; or else at home.</summary>
     static int Urgency(TramStop stop) => UIMapSpotInfo.MissionsAt(stop.spot).FirstOrDefault()?.Urgency ?? 0;
 
-    static bool IsAtHome(TramStop stop) => UIMapSpotInfo.QuarterOf(stop.spot) == DataManager.get.saveGame.current_town;
+    static bool IsAtHome(TramStop stop) => MissionPlaces.QuarterOf(stop.spot) == DataManager.get.saveGame.current_town;
 
     static Vector2 PositionOf(MapSpotPin pin) => pin.button.Get<Area>()!.Position;
 
