@@ -67,7 +67,7 @@ public sealed class CameraBrain : Component
         (Object.Position, Object.Rotation) = (pose.Position, pose.Rotation);
         if (camera == null)
             return;
-        camera.FieldOfView = pose.FieldOfView;
+        (camera.FieldOfView, camera.Foreground) = (pose.FieldOfView, next.Foreground);
         camera.Focus = next.ClearsView && (next.LookAt.OrNull() ?? next.Follow.OrNull()) is { } target ? FocusOn(target.Position) : null;
 
         // Targets often stand on the ground. The point in focus is at the height of the picture's middle there, at most at chest height.

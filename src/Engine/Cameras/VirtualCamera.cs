@@ -48,6 +48,10 @@ public class VirtualCamera : Component
     [Authored]
     public bool ClearsView { get; set; } = true;
 
+    /// <summary>Metres before it in which smaller things fade too, though they hide only the ground.</summary>
+    [Authored]
+    public float Foreground { get; set; } = 0.5f;
+
     /// <summary>
     /// Degrees around the vertical axis in which "up" steers, however the camera swings; without it, where the camera looks.
     /// </summary>

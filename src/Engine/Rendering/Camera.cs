@@ -44,6 +44,9 @@ public sealed class Camera : Component
     /// <summary>What the picture is about, such as the player: still things between it and the viewer open up.</summary>
     public Vector3? Focus { get; set; }
 
+    /// <summary>Metres before the lens in which smaller things open up too, while there is a focus.</summary>
+    public float Foreground { get; set; } = 0.5f;
+
     public RenderTexture? Target { get; set; }
 
     /// <summary>The camera that fills the window, if any.</summary>

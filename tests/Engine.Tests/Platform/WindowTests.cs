@@ -1,5 +1,6 @@
 using System.Numerics;
 using Clipcaster.Engine.Animation;
+using Clipcaster.Engine.Cameras;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Particles;
@@ -86,6 +87,28 @@ public class WindowTests
         using var picture = host.TakePicture();
         var middle = picture.GetPixel(picture.Width / 2, picture.Height / 2);
         Assert.True(middle.Red > middle.Green * 2, $"The person is {middle}.");
+    }
+
+    [Theory]
+    [InlineData(0.5f, true)]
+    [InlineData(1.8f, false)]
+    public void A_camera_with_a_clear_foreground_looks_past_a_sofa_that_hides_only_the_ground(float foreground, bool isSeen)
+    {
+        using var window = TestWindow.Open();
+        var host = window.Host;
+        var eye = new SceneObject("Eye").Add<Camera>();
+        eye.Background = SKColors.Blue;
+        eye.Object.Add<CameraBrain>();
+        var view = new SceneObject("View") { Position = new(0, 1.25f, 2.7f), Yaw = 180 }.Add<VirtualCamera>();
+        (view.LookAt, view.Foreground) = (new SceneObject("Somebody"), foreground);
+        new SceneObject("Sofa") { Position = new(0, 0.4f, 1.2f) }
+            .Add<ModelRenderer>()
+            .Model = (Model)host.Assets.ReadText("<Model><Box size='2 0.8 0.9' paint='#FF0000' /></Model>")!;
+        for (int frame = 0; frame < 30; frame++)
+            host.PlayFrame(0.1f);
+        using var picture = host.TakePicture();
+        var below = picture.GetPixel(picture.Width / 2, picture.Height - 10);
+        Assert.Equal(isSeen, below.Red > below.Blue);
     }
 
     [Theory]

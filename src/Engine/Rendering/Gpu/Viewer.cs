@@ -4,7 +4,7 @@ using Clipcaster.Engine.Animation;
 namespace Clipcaster.Engine.Rendering.Gpu;
 
 /// <summary>Who looks at the world in a picture: what lies in view, what is far, and what hides the one it is about.</summary>
-readonly struct Viewer(Frustum view, Vector3 eye, float farFrom, float leavesUntil, Vector3? focus, float seconds, InTheWay inTheWay)
+readonly struct Viewer(Frustum view, Vector3 eye, float farFrom, float leavesUntil, Vector3? focus, float foreground, float seconds, InTheWay inTheWay)
 {
     /// <summary>What still shows of a thing that hides the focus. People go altogether: half of one is eerie.</summary>
     const float Ghost = 0.2f;
@@ -19,9 +19,8 @@ readonly struct Viewer(Frustum view, Vector3 eye, float farFrom, float leavesUnt
     const float Standing = 0.4f,
         AboveCrown = 0.17f;
 
-    /// <summary>Metres from the eye, and across a thing that is no wall.</summary>
-    const float AtLens = 0.5f,
-        Slim = 1;
+    /// <summary>Metres across a thing that is no wall.</summary>
+    const float Slim = 1;
 
     public Vector3 Eye => eye;
 
@@ -66,7 +65,7 @@ readonly struct Viewer(Frustum view, Vector3 eye, float farFrom, float leavesUnt
     }
 
     /// <summary>A flower pot that close fills half of the picture. A wall keeps the camera away, and people may come near.</summary>
-    bool IsAtLens(MeshInstance thing, in Bounds room) => !thing.IsCharacter && MathF.Min(room.Size.X, room.Size.Z) < Slim && Distance(room) < AtLens;
+    bool IsAtLens(MeshInstance thing, in Bounds room) => !thing.IsCharacter && MathF.Min(room.Size.X, room.Size.Z) < Slim && Distance(room) < foreground;
 
     bool Hides(MeshInstance thing, in Bounds room)
     {

@@ -23,6 +23,7 @@ sealed partial class WorldPainter
             (isFast ? FarWhenFast : Far) / camera.Lens,
             isFast ? 0 : LeavesUntil / camera.Lens,
             camera.Focus,
+            camera.Foreground,
             seconds,
             inTheWay
         );
