@@ -12,11 +12,19 @@ public sealed partial class InventoryManager
     /// <summary>Takes one unit from this very row, be it something that the player could not throw away.</summary>
     public bool UseUp(Inventory? row) => row != null && Remove(row, 1);
 
-    /// <summary>Moves one unit as it is, or tells the player that there is no room for it.</summary>
+    /// <summary>Moves one unit as it is, or tells the player that there is no room for it. Of a game without its console there, it tells which one that is.</summary>
     public bool MoveOrRefuse(Inventory row, InventorySpace space)
     {
         if (space == Computer ? ComputerSockets.PlugIn(row) : Move(row, space, false))
+        {
+            if (
+                space == InventorySpace.WorkbenchGaming
+                && row.LoadItem() is { Requeriments: { } needs } game
+                && !needs.HasRequiredItems(InventorySpace.WorkbenchConsole)
+            )
+                NotificationManager.get.AddNotice(LocaleManager.getLiteral("_ui_game_needs_console", game.id.Locale, needs.requiredItems[0].Locale));
             return true;
+        }
         NotificationManager.get.AddError(
             space is InventorySpace.Bag or InventorySpace.Storage ? "_error_inventory_full"
             : space == Computer ? "_error_computer_full"

@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Input;
+using Clipcaster.Game.Characters;
 using Clipcaster.Game.House;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.World;
@@ -19,6 +20,18 @@ public class ThingsAtHomeTests
         using var game = StartWith(corner);
         game.Use(LocaleManager.getLiteral(hint));
         game.PlayUntil(() => GameStateManager.get.currentState!.Name == state);
+    }
+
+    [Fact]
+    public void Whoever_puts_a_game_beside_the_wrong_console_is_told_the_right_one()
+    {
+        using var game = StartWith("Workbench_Gaming");
+        game.Give("item_console_sagadream_01", InventorySpace.WorkbenchConsole);
+        game.Give("item_videogame_madducks_01");
+        PlayerManager.get.EquipItem(DataManager.get.inventory.GetItemInventory(new ItemID("item_videogame_madducks_01"), InventorySpace.Bag)!.LoadItem()!);
+        game.Use("Put away");
+        game.PlayUntil(() => game.Shows("Puddle Hop only runs on the Tostada console."), atMost: 5);
+        Assert.Equal(1, game.Count("item_videogame_madducks_01", InventorySpace.WorkbenchGaming));
     }
 
     [Fact]

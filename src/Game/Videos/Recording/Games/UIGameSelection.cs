@@ -58,12 +58,12 @@ public sealed class UIGameSelection : UIScreen
     List<ConsoleData> _consoles = [];
     List<string> orderItems = [];
 
-    /// <summary>Games and consoles that are still in the bag or have been put into storage, where nobody can play them.</summary>
+    /// <summary>Consoles and games that are still in the bag or have been put into storage, where nobody can play them.</summary>
     static List<Inventory> Elsewhere =>
         [
-            .. new[] { InventorySpace.Bag, InventorySpace.Storage }.SelectMany(space =>
-                UIInventoryData.GetInventoryByType(space, InventoryItemType.VideoGame, InventoryItemType.Console)
-            ),
+            .. new[] { InventorySpace.Bag, InventorySpace.Storage }
+                .SelectMany(space => UIInventoryData.GetInventoryByType(space, InventoryItemType.VideoGame, InventoryItemType.Console))
+                .OrderBy(row => row.type != InventoryItemType.Console),
         ];
 
     UIInventoryData Shelf => ScriptableObjectsPool.AddScriptableObjectToPool(m_inventoryData)!;
