@@ -31,6 +31,9 @@ public sealed class Interactor : Component
     /// <summary>Metres by which somebody with a sign over their head seems nearer than the chair or the jukebox beside them, and what can be picked up as near as they.</summary>
     const float HeadStartOfMarked = 0.5f;
 
+    /// <summary>Metres by which what can only be read, such as why a door is shut, seems farther away than a person beside it.</summary>
+    const float OnlyWords = 0.8f;
+
     /// <summary>From this alignment on one looks towards a thing, or into somebody's face.</summary>
     const float Ahead = 0.5f,
         FaceToFace = 0.8f;
@@ -238,7 +241,7 @@ public sealed class Interactor : Component
         float felt = distance + spot.givesWay - HeadStartOf(spot) + (isPerson ? SideGlance * (1 - AlignmentWith(spot)) : 0);
         if (isInReach && felt < offers.Nearness)
             (offers.Nearest, offers.Nearness, offers.IsBystander) = (spot.Object, felt, isPerson && !spot.IsSought && distance > Touch);
-        if (spot.LeadsOn && distance < spot.reach)
+        if (spot.LeadsOn && distance < spot.reach && !OnlyTells(spot))
             offers.Way = spot.Object;
         if (isPerson && spot.IsMarked)
             offers.Marked = spot.Object;
@@ -253,7 +256,10 @@ public sealed class Interactor : Component
     static float HeadStartOf(InteractiveSpot spot) =>
         spot.IsSought ? HeadStartOfSought
         : spot.IsMarked || spot.Get<PickItem>() != null ? HeadStartOfMarked
+        : OnlyTells(spot) ? -OnlyWords
         : 0;
+
+    static bool OnlyTells(InteractiveSpot spot) => spot.Get<InteractiveSign>() is { CanEnter: true };
 
     /// <summary>The nearest thing, unless the player more likely means another one beside it.</summary>
     static SceneObject? Choose(in Offers offers)
