@@ -303,6 +303,26 @@ public class RecordingTests
     }
 
     [Fact]
+    public void A_console_without_a_place_on_the_shelf_does_not_keep_the_games_from_coming()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        game.Give("item_console_sagadream_01", InventorySpace.WorkbenchConsole);
+        game.Give("item_videogame_madducks_01", InventorySpace.WorkbenchGaming);
+        game.Give("item_console_alari_01");
+        game.Give("item_videogame_armorednucleus_01");
+        var refusals = game.HearRefusals();
+        GameStateManager.get.ChangeGameState(nameof(ScreenOpeners.GameStateUIGameSelection));
+        game.WaitForScreen<UIGameSelection>();
+        game.Play(0.5f);
+        Assert.True(game.Shows("No console for these"));
+        game.Press(Key.Y);
+        game.Play(0.5f);
+        Assert.Equal(1, game.Count("item_videogame_armorednucleus_01", InventorySpace.WorkbenchGaming));
+        Assert.Equal(["_error_workbench_inventory_full"], refusals);
+        Assert.True(game.Shows("Tin Walnut"));
+    }
+
+    [Fact]
     public void A_game_is_chosen_first_and_teaches_its_genre()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");

@@ -41,7 +41,7 @@ public sealed class UIGameSelection : UIScreen
     SceneObject m_anchorButtons = null!;
 
     [Authored]
-    SceneObject emptyText = null!;
+    Label emptyText = null!;
 
     [Authored]
     UIItemInfoPanel m_infoPanel = null!;
@@ -58,12 +58,12 @@ public sealed class UIGameSelection : UIScreen
     List<ConsoleData> _consoles = [];
     List<string> orderItems = [];
 
-    /// <summary>Consoles and games that are still in the bag or have been put into storage, where nobody can play them.</summary>
+    /// <summary>Games and consoles that are still in the bag or have been put into storage, where nobody can play them.</summary>
     static List<Inventory> Elsewhere =>
         [
-            .. new[] { InventorySpace.Bag, InventorySpace.Storage }
-                .SelectMany(space => UIInventoryData.GetInventoryByType(space, InventoryItemType.VideoGame, InventoryItemType.Console))
-                .OrderBy(row => row.type != InventoryItemType.Console),
+            .. new[] { InventorySpace.Bag, InventorySpace.Storage }.SelectMany(space =>
+                UIInventoryData.GetInventoryByType(space, InventoryItemType.VideoGame, InventoryItemType.Console)
+            ),
         ];
 
     UIInventoryData Shelf => ScriptableObjectsPool.AddScriptableObjectToPool(m_inventoryData)!;
@@ -83,7 +83,10 @@ public sealed class UIGameSelection : UIScreen
             buttons.Add(m_prefabButton.Instantiate<UIGameSelectionButton>(m_anchorButtons)!);
             buttons[^1].Init(game, OnFocusButton, page!.Console != null ? OnClickButton : null, orderItems.Contains(game.id_item));
         }
-        emptyText.SetActive(buttons.Count == 0);
+        emptyText.Object.SetActive(buttons.Count == 0);
+        emptyText.Text = page?.Console?.LoadItem() is { } console
+            ? LocaleManager.getLiteral("_ui_gameselection_none_for", console.id.Locale)
+            : LocaleManager.getLiteral("_ui_gameselection_empty");
         SetFirstSelected(buttons.FirstOrDefault()?.Object, forceSelection_keyboard: true);
     }
 
@@ -109,22 +112,25 @@ public sealed class UIGameSelection : UIScreen
         foreach (var console in _consoles.Select(page => page.Console?.LoadItem()))
             consoleTabs.AddToggle(console?.icon ?? m_iconNoConsole, console?.icon ?? m_iconNoConsole, "");
         consoleTabs.Object.SetActive(_consoles.Count > 0);
-        consoleTabs.SetSelectedIndex(0, isInit: true);
-        UpdateTopNavigationContent(0);
+        // Of several consoles, one that has a game; else the page that says which games lack theirs.
+        int first = Math.Max(0, _consoles.FindIndex(page => page.Games.Count > 0));
+        consoleTabs.SetSelectedIndex(first, isInit: true);
+        UpdateTopNavigationContent(first);
     }
 
     /// <summary>Brings here what lies elsewhere, as far as there is room.</summary>
     void Unpack()
     {
         m_shortcuts.HideShortcut(InputManager.inputs.UI.AlternateButton1);
+        bool isAllHere = true;
         foreach (var row in Elsewhere)
-            if (
-                !DataManager.get.inventory.MoveOrRefuse(
-                    row,
-                    row.type == InventoryItemType.Console ? InventorySpace.WorkbenchConsole : InventorySpace.WorkbenchGaming
-                )
-            )
-                break;
+            isAllHere &= DataManager.get.inventory.Move(
+                row,
+                row.type == InventoryItemType.Console ? InventorySpace.WorkbenchConsole : InventorySpace.WorkbenchGaming,
+                isNewPackage: false
+            );
+        if (!isAllHere)
+            NotificationManager.get.AddError("_error_workbench_inventory_full");
         Shelf.LoadGameData(DataManager.get.db);
         ShowShelf();
     }
