@@ -269,6 +269,24 @@ public class FreeRoamTests
     }
 
     [Fact]
+    public void The_phone_opens_on_the_app_that_the_story_is_about()
+    {
+        using var game = AtHome();
+        game.OpenMission("onboarding_gaming").SetProgress(1);
+        // The first time it installs itself.
+        foreach (int _ in new int[2])
+        {
+            game.Press(Key.F);
+            game.Play(3);
+            game.Press(Key.Enter);
+            game.Play(0.6f);
+            Assert.Equal("GameStateUISkills", State);
+            GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
+            game.Play(0.6f);
+        }
+    }
+
+    [Fact]
     public void The_gamepad_alone_does_the_same()
     {
         using var game = AtHome();

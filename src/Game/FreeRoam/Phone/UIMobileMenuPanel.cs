@@ -1,5 +1,6 @@
 using System.Numerics;
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Missions;
 using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.FreeRoam;
@@ -68,11 +69,15 @@ public sealed class UIMobileMenuPanel : Component
         {
             // Coming back from an app, the focus starts on that app.
             string? last = GameStateManager.get.previousState?.Name;
-            var first = apps.Find(app => app.Object.ActiveSelf && app.Opens(last)) ?? apps.Find(app => app.Object.ActiveSelf);
+            var present = apps.FindAll(app => app.Object.ActiveSelf);
+            var first = present.Find(app => app.Opens(last)) ?? present.Find(IsSought) ?? present.FirstOrDefault();
             if (first != null)
                 OnFocus(first);
             setFirst(first?.Object);
         }
+
+        static bool IsSought(UIMobileButton app) =>
+            MissionManager.get.Opened.Any(mission => mission.CurrentStep is { app.IsEmpty: false } step && app.Opens(step.app));
 
         IEnumerator<Wait?> Install(UIMobileButton app)
         {

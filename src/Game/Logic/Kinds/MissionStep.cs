@@ -42,6 +42,10 @@ public sealed class MissionStep : IChecked
     bool IsDoneAtHome =>
         thingAtHome != null && SceneManager.get.OrNull() is { } place && (place.InHome || IsHomeNearer(MissionPlaces.QuarterOf(place.CurrentSpot)));
 
+    /// <summary>The state of the phone's app that it is about. The phone opens on it.</summary>
+    [Authored]
+    public StateName app { get; private set; }
+
     /// <summary>Whom the player is to talk to.</summary>
     [Authored]
     public ClipcasterID npc { get; private set; }
