@@ -1,5 +1,6 @@
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.World;
 using static Clipcaster.Game.Npcs.ClipcasterID;
@@ -34,6 +35,26 @@ public class FriendsAppTests
         Assert.Empty(Presents());
 
         IEnumerable<string> Presents() => app.GetAllInChildren<UIFriendListItemLike>().Select(slot => slot.Item).OfType<string>();
+    }
+
+    [Fact]
+    public void A_full_bar_names_the_app_with_the_invitation_once_it_is_there()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Person(Teo).Row.ModifyRelationLevel(SocialRelationLevel.Friend);
+        Person(Teo).Row.IncrementRelation(1000);
+        Assert.Equal("Friends · wants to meet: will write tomorrow", Level());
+        DataManager.get.db.SocivaPostDB.ProcessDelayedPosts();
+        Assert.Equal("Friends · wants to meet: see Sociva", Level());
+
+        string Level()
+        {
+            var app = game.OpenScreen<UIFriendsList>("GameStateUIFriendsList").Object;
+            game.Play(0.5f);
+            string text = app.Find("LevelName")!.Get<Label>()!.Text;
+            GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
+            return text;
+        }
     }
 
     [Fact]

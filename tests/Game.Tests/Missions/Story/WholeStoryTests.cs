@@ -177,7 +177,7 @@ public class WholeStoryTests
                 you.Settle();
                 game.Use("Ring for Xavier");
                 game.ReadTalk();
-                game.Answer("I'd like to hire somebody.");
+                game.Answer("I'd like a crew pass, to hire somebody.");
                 break;
             case "story_crew hire":
                 Data.db.Clipcaster.GetByID(ClipcasterID.Xavier)!.relation_level = SocialRelationLevel.Friend;

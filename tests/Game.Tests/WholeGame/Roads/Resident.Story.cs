@@ -111,7 +111,7 @@ sealed partial class Resident
         {
             EnterTheDepot();
             game.Use("Ring for Xavier");
-            Say("I'd like to hire somebody.");
+            Say("I'd like a crew pass, to hire somebody.");
             GoTo(shop);
             game.HandTo(friend, "item_crew_badge");
             runner.Settle();
@@ -153,7 +153,7 @@ sealed partial class Resident
                 break;
             case "story_crew badge":
                 game.Use("Ring for Xavier");
-                Say("I'd like to hire somebody.");
+                Say("I'd like a crew pass, to hire somebody.");
                 break;
             case "story_crew hire":
                 GoTo(SceneType.Network_Depot, 17);
