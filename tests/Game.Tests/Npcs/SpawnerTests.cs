@@ -1,4 +1,5 @@
 using System.Numerics;
+using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Input;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Missions;
@@ -140,6 +141,22 @@ public class SpawnerTests
         Assert.False(HasSign());
 
         bool HasSign() => game.Scenes.FindAll<UIWorldTooltipsBase>().Any(sign => sign.Position.PivotWorldPoint is { X: > 3 and < 5, Z: > 1 and < 3 });
+    }
+
+    [Theory]
+    [InlineData("SpawnCustomNPC='true'")]
+    [InlineData("SpawnRandomNPC='true' RandomNPCSex='Male'")]
+    [InlineData("SpawnStoryNPC='true' StoryNPCId='Edgar'")]
+    public void Who_has_something_to_say_stays_in_the_picture_and_keeps_the_key_before_a_passer_by(string who)
+    {
+        using var game = StartAt(SceneType.Street_CityCenter, 11);
+        var speaker = Spawn(game, $"<NPCSpawner {who} />{Greeting}").GetNPCSpawnedCharacterBase()!.Object;
+        Assert.True(speaker.GetInChildren<Skeleton>()!.StaysSolid);
+        var other = Spawn(game, "<NPCSpawner SpawnRandomNPC='true' RandomNPCSex='Female' />").GetNPCSpawnedCharacterBase()!.Object;
+        other.Get<CharacterBase>()!.thirdPersonCharacter!.Warp(speaker.Position + Vector3.UnitX * 0.6f, Quaternion.Identity);
+        PlayerManager.get.ThirdPersonCharacter!.Warp(speaker.Position + new Vector3(0.4f, 0, 0.9f), Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI));
+        game.Play(0.5f);
+        Assert.Equal(speaker, PlayerManager.get.Interactor!.CurrentIteractive);
     }
 
     [Theory]

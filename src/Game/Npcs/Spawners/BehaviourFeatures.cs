@@ -33,12 +33,19 @@ public sealed class SFDialogue : SpawnFeature
         else
         {
             marker = new NPCMarker(Body.Object);
-            marker.Show(smallTalk ? null : NPCTooltipIcon.Meet);
-            Offer(Body, Dialogue, onlyEmptyHands, () => marker.Show(null));
+            Mark(smallTalk ? null : NPCTooltipIcon.Meet);
+            Offer(Body, Dialogue, onlyEmptyHands, () => Mark(null));
         }
     }
 
     protected override void OnDespawnNPC() => marker?.Show(null);
+
+    /// <summary>Whoever has a sign stays in the picture, and keeps the key before a passer-by.</summary>
+    void Mark(NPCTooltipIcon? sign)
+    {
+        marker!.Show(sign);
+        Body.Get<InteractiveSpot>()!.IsMarked = sign != null;
+    }
 
     /// <summary>Lets the player talk to somebody made up on the spot, in place of what was offered before.</summary>
     internal static void Offer(CharacterBase body, DialogueGraph dialogue, bool onlyEmptyHands, Action? whenAsked = null) =>
