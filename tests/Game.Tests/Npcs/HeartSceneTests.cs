@@ -36,7 +36,6 @@ public class HeartSceneTests
             if (level == Mate)
                 Db.Clipcaster.Divorce();
             Fill(person.clipcasterID, level);
-            Db.SocivaPostDB.ProcessDelayedPosts();
             var invitation = Db.SocivaPostDB.First(post => post.stay_on_top)!;
             game.Visit(invitation.date_teleport_scene, person.clipcasterID is Alcaldesa or Paloma ? 20 : 19);
             Assert.True(GameStateManager.get.IsInHeartScene, $"{person.Name} at {level}");
@@ -86,7 +85,6 @@ public class HeartSceneTests
         using var game = TestGame.Start("Scenes/Home_Basic");
         Fill(accepted, Friend);
         Fill(other, Friend);
-        Db.SocivaPostDB.ProcessDelayedPosts();
         Db.SocivaPostDB.First(post => post.stay_on_top_clipcaster == accepted)!.date_teleport_scene = SceneType.None;
 
         game.Visit(SceneType.Street_CityCenter, 11);
@@ -105,7 +103,6 @@ public class HeartSceneTests
         using var game = TestGame.Start("Scenes/Home_Basic");
         Fill(Xavier, Mate);
         Fill(Noor, Mate);
-        Db.SocivaPostDB.ProcessDelayedPosts();
         game.Give("item_ring", amount: 2);
         game.Visit(SceneType.Wedding_Garden, 12);
         Assert.False(GameStateManager.get.IsInHeartScene);
@@ -139,7 +136,6 @@ public class HeartSceneTests
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
         Fill(host, level);
-        Db.SocivaPostDB.ProcessDelayedPosts();
         if (missing == "" && level == BestFriend)
             game.Give("item_picnic");
         game.Visit(SceneType.Home_Basic, hour, day, weather);
@@ -155,11 +151,23 @@ public class HeartSceneTests
     }
 
     [Fact]
+    public void A_date_does_not_come_before_its_invitation()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Person(Teo).Row.ModifyRelationLevel(Friend);
+        Person(Teo).Row.IncrementRelation(1000);
+        game.Visit(SceneType.Shop_Arcadia, 12);
+        Assert.False(GameStateManager.get.IsInHeartScene);
+        Db.SocivaPostDB.ProcessDelayedPosts();
+        game.Visit(SceneType.Shop_Arcadia, 12, day: 1);
+        Assert.InRange(Watch(game), 4, 14);
+    }
+
+    [Fact]
     public void HUD_arrow_and_map_remind_the_player_of_a_friend_who_waits()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
         Fill(Reme, Friend);
-        Db.SocivaPostDB.ProcessDelayedPosts();
         game.Visit(SceneType.Street_CityHall, 12);
         game.StandAt(game.Scenes.FindAll<InteractiveSpot>().First(spot => spot.Name.Contains("Bench")));
         game.Play(1);
@@ -512,10 +520,12 @@ public class HeartSceneTests
         Assert.True(game.Steer(Key.A, 0.7f) + game.Steer(Key.S, 0.7f) > 0.5f, $"The player cannot walk after the scene with {partner.Name}.");
     }
 
+    /// <summary>Fills the bar; the next morning brings the invitation.</summary>
     static void Fill(ClipcasterID who, SocialRelationLevel level)
     {
         Person(who).Row.ModifyRelationLevel(level);
         Person(who).Row.IncrementRelation(1000);
+        Db.SocivaPostDB.ProcessDelayedPosts();
     }
 
     /// <summary>Reads a scene to its end, giving the first answer to each question; tells the number of lines.</summary>

@@ -148,11 +148,14 @@ public sealed class HeartSceneGraph : VisualLogic
         NotificationManager.get.AddDroneRemark("_heart_comes_overnight");
     }
 
-    /// <summary>Whether somebody has filled the level and not had the scene yet. Nobody waits for one of the story, which a graph starts.</summary>
+    /// <summary>Whether somebody has invited the player, and not had the scene yet. Nobody waits for one of the story, which a graph starts.</summary>
     bool IsAwaitedBy(ClipcasterID npc)
     {
         var db = DataManager.get.db;
-        return npcs.Contains(npc) && db.Clipcaster.GetRelationLevel(npc) == level && db.ClipcasterHeartScene.IsHeartSceneActive(npc, level);
+        return npcs.Contains(npc)
+            && db.Clipcaster.GetRelationLevel(npc) == level
+            && db.ClipcasterHeartScene.IsHeartSceneActive(npc, level)
+            && !db.SocivaPostDB.IsInvitationOnItsWay(npc);
     }
 
     protected override string? FindProblem(Engine.Graphs.Node node) =>

@@ -1,5 +1,4 @@
 using Clipcaster.Engine.Interface;
-using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Npcs;
@@ -61,7 +60,7 @@ public sealed class UIFriendsListProfilePanel : Component
                 !contact.HasPendingLevel ? $"_relation_brings_{next}"
                 : isOver ? "_relation_waits_night"
                 : next == HeartSceneType.FriendshipQuest ? "_relation_waits_mission"
-                : SocivaPostDBDAO.InvitationOf(contact.id) == null ? "_relation_waits_letter"
+                : DataManager.get.db.SocivaPostDB.IsInvitationOnItsWay(contact.id) ? "_relation_waits_letter"
                 : "_relation_waits_date"
             );
     }

@@ -48,6 +48,9 @@ public sealed partial class SocivaPostDBDAO
         SceneType sceneTeleport
     ) => delayedPosts.Add(NewMessage(key, parameters, sender, stay_on_top_clipcaster, sceneTeleport));
 
+    /// <summary>Whether somebody has yet to write to the player what they are invited to. It comes in the morning.</summary>
+    public bool IsInvitationOnItsWay(ClipcasterID host) => InvitationOf(host) == null && delayedPosts.Exists(post => post.stay_on_top_clipcaster == host);
+
     /// <summary>Holds an authored post back until the day ends.</summary>
     public void PublishEndDay(SocivaPost post, GameDateTime timePublish) =>
         postsOfTomorrow.Enqueue(() => post.Publish(timePublish, likes: 0, show_gray_trends: true));
