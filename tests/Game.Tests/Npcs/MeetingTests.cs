@@ -37,6 +37,23 @@ public class MeetingTests
     }
 
     [Fact]
+    public void A_door_that_has_only_words_to_say_takes_the_key_from_nobody_beside_the_player()
+    {
+        using var game = StartAt(SceneType.Street_CityCenter, 14);
+        NPCManager.get.randomNPC.PauseRandomNPC();
+        var door = game.Scenes.FindObject("Flora")!.GetAllInChildren<InteractiveSign>().Single(sign => sign.Name != "Flora").Get<InteractiveSpot>()!;
+        Assert.True(game.StandAt(door));
+        Person(Paloma).Walk.LockStoryNPC(1, 1);
+        var (before, way) = (PlayerPosition, PlayerManager.get.Player!.Rotation);
+        PlayerManager.get.ThirdPersonCharacter!.Warp(Vector3.Zero, way);
+        Person(Paloma).WarpToPosition(before + Vector3.Transform(Vector3.UnitX, way), Quaternion.Identity);
+        game.Play(0.5f);
+        PlayerManager.get.ThirdPersonCharacter!.Warp(before, way);
+        game.Play(0.5f);
+        Assert.Equal(Person(Paloma).Object, PlayerManager.get.Interactor!.CurrentIteractive);
+    }
+
+    [Fact]
     public void Whoever_takes_a_step_after_a_talk_can_still_be_talked_to_and_no_chair_takes_the_key()
     {
         using var game = StartAt(SceneType.Bar_Ancla, 22);
