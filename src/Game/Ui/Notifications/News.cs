@@ -109,11 +109,12 @@ public readonly record struct VideoNews(int Id, VideoPublishState State, int Vie
 
 /// <summary>Why something did not work, or what has been done for the player. Both are told in the same place.</summary>
 /// <param name="Several">The text that counts several notices of this kind, which are then told as one; empty where each is told by itself.</param>
-public readonly record struct ToastNews(string Text, bool IsNotice, string Several, float Expiry) : INews
+/// <param name="Item">Whose picture stands beside the words in place of the drone's; empty for none.</param>
+public readonly record struct ToastNews(string Text, bool IsNotice, string Several, float Expiry, string Item = "") : INews
 {
     const string Notice = "notice";
 
-    public static ToastNews Of(Notification row) => new(row.text, row.extra_data == Notice, row.param1, row.expiry_date);
+    public static ToastNews Of(Notification row) => new(row.text, row.extra_data == Notice, row.param1, row.expiry_date, row.param2);
 
     /// <summary>Whether a message of any kind tells why something did not work.</summary>
     public static bool IsRefusal(Notification row) => row.notification_queue == NotificationQueueType.GameError && !Of(row).IsNotice;
@@ -125,6 +126,7 @@ public readonly record struct ToastNews(string Text, bool IsNotice, string Sever
             text = Text,
             extra_data = IsNotice ? Notice : "",
             param1 = Several,
+            param2 = Item,
             expiry_date = Expiry,
         };
 }

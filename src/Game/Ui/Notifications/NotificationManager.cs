@@ -85,7 +85,8 @@ public class NotificationManager : ManagerSingleton<NotificationManager>
         Add(new MessageNews(sender, localeKey, parameters, TimeManager.get.Time.Value + days));
 
     /// <summary>Names what the player was handed or has unpacked.</summary>
-    public void AddItemNews(ItemID item) => AddNotice(LocaleManager.getLiteral("_ui_hud_new_item", item.Locale));
+    public void AddItemNews(ItemID item) =>
+        Add(new ToastNews(LocaleManager.getLiteral("_ui_hud_new_item", item.Locale), IsNotice: true, "", TimeManager.get.Time.Value + 1, item.ToString()));
 
     /// <summary>Queues a message about this, and announces it.</summary>
     public void Add(INews news) => AddNotification(news.ToNotification(), addedCallback: true);

@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.World;
 
@@ -53,6 +54,8 @@ public sealed class UICommonErrorMessage : Component, INotificationWidget
         var toast = ToastNews.Of(notification);
         several = toast.Several;
         ShowErrorMessage(text, readingTime.Of(text), toast.IsNotice);
+        if (toast.Item != "" && Inventory.LoadItemPrefab(new ItemID(toast.Item))?.icon is { } item)
+            dronIcon.Sprite = item;
     }
 
     public void ShowErrorMessage(string message, float duration, bool isNotice = false)

@@ -132,6 +132,7 @@ public class DeliveryTests
         game.Click("Accept");
         // The letter covered the news of it.
         game.PlayUntil(() => game.Shows("You got: " + new ItemID("item_ring").Locale), 12, "What was in the parcel");
+        Assert.Same(Inventory.LoadItemPrefab(new ItemID("item_ring"))!.icon, game.Scenes.FindObject("DroneFace")!.Get<Picture>()!.Sprite);
         game.PlayUntil(() => Door(game).arriveItem == null);
         Assert.Equal(1, game.Count("item_ring"));
         game.Press(Key.I);
