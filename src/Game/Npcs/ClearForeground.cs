@@ -14,6 +14,9 @@ public sealed class ClearForeground : Component
     /// <summary>Metres before somebody that belong to them.</summary>
     const float Shoulders = 0.45f;
 
+    /// <summary>Metres from the line between two who talk, within which a stranger seems to talk with them.</summary>
+    const float Eavesdropping = 0.8f;
+
     readonly HashSet<PlayerVisibility> veiled = [];
 
     /// <summary>Who belongs to the place itself, such as a festival's dancers.</summary>
@@ -99,5 +102,14 @@ public sealed class ClearForeground : Component
         Pair is { One: var one, Other: var other }
         && one.Exists()
         && other.Exists()
-        && (TwoShotCamera.StandsBetween(body.Object.Position, one.Object.Position, other.Object.Position) || Covers(body, one) || Covers(body, other));
+        && (
+            TwoShotCamera.StandsBetween(
+                body.Object.Position,
+                one.Object.Position,
+                other.Object.Position,
+                body.Get<RandomCharacterController>() != null ? Eavesdropping : Shoulders
+            )
+            || Covers(body, one)
+            || Covers(body, other)
+        );
 }

@@ -146,11 +146,11 @@ public sealed class TwoShotCamera : VirtualCamera
     static Vector3 EyesOf(CharacterBase body) =>
         body is { characterType: CharacterType.Drone, animator: { } model } ? model.Object.Position : body.Object.Position + Vector3.UnitY * EyeHeight;
 
-    public static bool StandsBetween(Vector3 feet, Vector3 eyes, Vector3 camera)
+    public static bool StandsBetween(Vector3 feet, Vector3 eyes, Vector3 camera, float within = Shoulders)
     {
         var (line, offset) = (Flat(camera - eyes), Flat(feet - eyes));
         float share = Vector3.Dot(offset, line) / line.LengthSquared();
-        return share is > 0 and < 1 && Vector3.Distance(offset, line * share) < Shoulders;
+        return share is > 0 and < 1 && Vector3.Distance(offset, line * share) < within;
     }
 
     /// <summary>Most walls stop no rays, but no floor goes on behind them.</summary>
