@@ -64,6 +64,9 @@ public static class MissionPlaces
 
     public static bool IsTooDark(MissionLogic mission) => mission.CurrentStep is { IsTooDark: true };
 
+    /// <summary>Whether going there still leads to something today. It gets dark only once a day.</summary>
+    public static bool IsPossibleToday(MissionLogic mission) => !HasClosed(SceneOf(SpotOf(mission))) && !IsTooDark(mission);
+
     public static Whereabouts WhereaboutsOf(MissionLogic mission)
     {
         var spot = SpotOf(mission);

@@ -112,7 +112,7 @@ public sealed class MissionSignpost : Component
 
     /// <summary>
     /// What is in this part of town goes first, the story before the rest, and before all else where a door soon shuts. Of what lies farther off, an order does, which has a time limit and
-    /// was taken on by choice. What can be done at home on any evening can wait, and so can a door that is still shut, or a photo until it is light.
+    /// was taken on by choice. What can be done at home on any evening can wait, and so can a door that is still shut. After dark nothing leads to what takes daylight.
     /// </summary>
     static (MissionLogic? Mission, SceneType Place) FindGoal()
     {
@@ -122,7 +122,7 @@ public sealed class MissionSignpost : Component
         for (int i = 0; i < missions.Count; i++)
         {
             var place = missions[i].missionState!.tracking ? MissionPlaces.SceneOf(MissionPlaces.SpotOf(missions[i])) : SceneType.None;
-            if (place == SceneType.None || MissionPlaces.HasClosed(place))
+            if (place == SceneType.None || !MissionPlaces.IsPossibleToday(missions[i]))
                 continue;
             // Whoever is to film or stream here needs no way, so the arrow is free for another.
             if (missions[i] is OrderLogic { CurrentPerson: ClipcasterID.None } && place == SceneManager.get.currentScene)
@@ -138,7 +138,7 @@ public sealed class MissionSignpost : Component
                 : isFar || place == SceneType.Home_Basic ? 5
                 : 2,
             };
-            if (MissionPlaces.OpensLater(place) || MissionPlaces.IsTooDark(missions[i]))
+            if (MissionPlaces.OpensLater(place))
                 rank += 6;
             int way =
                 isHere ? 0

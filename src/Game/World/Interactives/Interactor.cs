@@ -34,8 +34,9 @@ public sealed class Interactor : Component
     /// <summary>Metres by which what can only be read, such as why a door is shut, seems farther away than a person beside it.</summary>
     const float OnlyWords = 0.8f;
 
-    /// <summary>From this alignment on one looks towards a thing, or into somebody's face.</summary>
-    const float Ahead = 0.5f,
+    /// <summary>Up to this alignment one has one's back to a thing; from the next on one looks towards it, or into somebody's face.</summary>
+    const float Behind = -0.3f,
+        Ahead = 0.5f,
         FaceToFace = 0.8f;
 
     /// <summary>Metres within which whoever is face to face with somebody wants a word, and not what the shop beside them sells.</summary>
@@ -218,6 +219,9 @@ public sealed class Interactor : Component
             if (holdsOn && spot.Object != held && !spot.IsSought)
                 continue;
             if (spot.onlyAheadBeforeNoon && TimeManager.get.IsBeforeNoon && !spot.IsSought && AlignmentWith(spot) < Ahead)
+                continue;
+            // Whoever looks at the counter does not buy from the table behind them.
+            if (spot.Get<InteractiveBuyItem>() != null && AlignmentWith(spot) < Behind)
                 continue;
             var body = spot.Get<CharacterBase>();
             if (body is { IsFading: true })

@@ -76,8 +76,8 @@ public sealed class UITramMap : UIScreen
     /// <summary>The hint for going back hears the same key.</summary>
     protected override void OnCancel(Engine.Input.InputContext context) { }
 
-    /// <summary>The map opens at the stop where the story goes on, or else some other mission, first of all one on the HUD; or else at home.</summary>
-    static int Urgency(TramStop stop) => UIMapSpotInfo.MissionsAt(stop.spot).FirstOrDefault()?.Urgency ?? 0;
+    /// <summary>The map opens at the stop where the story goes on today, or else some other mission, first of all one on the HUD; or else at home.</summary>
+    static int Urgency(TramStop stop) => UIMapSpotInfo.MissionsAt(stop.spot).FirstOrDefault(MissionPlaces.IsPossibleToday)?.Urgency ?? 0;
 
     static bool IsAtHome(TramStop stop) => MissionPlaces.QuarterOf(stop.spot) == DataManager.get.saveGame.current_town;
 

@@ -264,9 +264,9 @@ public class StoreTests
         game.Press(Key.Escape);
         game.WaitForFreeRoam();
         var display = ((Template)game.Assets.ReadText("<Object name='Display' template='DisplaySpot' />")!).Instantiate<InteractiveBuyItem>()!;
-        display.Object.Position = PlayerManager.get.Player!.Position;
+        display.Object.Position = PlayerManager.get.Player!.ToWorld(new(0, 0, 0.5f));
         display.SetItem(entry.Item.id, null);
-        game.StandAt(display.Get<InteractiveSpot>()!);
+        game.Play(0.4f);
         Assert.Contains(game.Scenes.FindAll<UICommonShortcutsButton>(), hint => hint.Object.GetInChildren<Label>()!.Text == "Desde 10.000 seguidores");
 
         DataManager.get.vidoraChannel.AddFollowers(10_000);
@@ -463,5 +463,22 @@ public class StoreTests
         game.Input.KeyDown(Key.D);
         game.Play(3);
         Assert.Equal(35, preview.Turn, 0.5f);
+    }
+
+    [Fact]
+    public void What_lies_on_the_table_is_offered_to_who_looks_at_it_and_not_behind_their_back()
+    {
+        using var game = TestGame.StartAt(SceneType.Shop_Arcadia, 12);
+        var ware = game.Scenes.FindAll<InteractiveBuyItem>().First(ware => ware.CanEnter).Object;
+        var table = ware.Position with { Y = 0 };
+        var here = table + 0.75f * ware.Forward;
+        Assert.Equal((ware, null), (Facing(table), Facing(2 * here - table)));
+
+        SceneObject? Facing(Vector3 there)
+        {
+            PlayerManager.get.ThirdPersonCharacter!.Warp(here, NPCInteractor.GetDesiredRotation(here, there));
+            game.Play(0.5f);
+            return PlayerManager.get.Interactor!.CurrentIteractive;
+        }
     }
 }

@@ -31,11 +31,15 @@ public class GuidanceTests
         game.PlayUntil(() => SceneManager.get.currentScene == SceneType.Street_CityPort, 5, "The ride to Edgar");
     }
 
-    [Fact]
-    public void Without_a_mission_the_tram_offers_the_way_home()
+    [Theory]
+    [InlineData(11, false)]
+    [InlineData(23, true)]
+    public void Without_a_mission_that_can_go_on_today_the_tram_offers_the_way_home(int hour, bool waitsForLight)
     {
-        using var game = TestGame.StartAt(SceneType.Street_CityCenter, 11);
+        using var game = TestGame.StartAt(SceneType.Street_CityCenter, hour);
         DataManager.get.saveGame.current_town = Town.Port;
+        if (waitsForLight)
+            game.OpenMission("roses", "missionType='Main'", "<MissionStep text='_app_map' spot='hall_garden' needsLight='true' />");
         game.OpenScreen<UITramMap>("GameStateUITramMap");
         game.Press(GamepadButton.South);
         game.PlayUntil(() => SceneManager.get.currentScene == SceneType.Street_CityPort, 5, "The ride home");
