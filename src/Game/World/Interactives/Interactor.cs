@@ -169,7 +169,8 @@ public sealed class Interactor : Component
         return way.LengthSquared() < 0.01f ? 1 : Vector3.Dot(Vector3.Normalize(way), Object.Forward);
     }
 
-    static bool IsPerson(SceneObject? thing) => thing.OrNull()?.Get<CharacterBase>() != null;
+    /// <summary>A person, or the counter across which one talks to its keeper.</summary>
+    static bool CanTalk(SceneObject? thing) => thing.OrNull() is { } other && (other.Get<CharacterBase>() != null || other.Get<CatalogueBehaviour>() != null);
 
     /// <summary>Whether the player no longer stands as they did at the last look.</summary>
     bool HasMoved()
@@ -205,13 +206,13 @@ public sealed class Interactor : Component
     Offers FindOffers(bool isBack)
     {
         var here = Object.Position + Object.Forward * ahead;
-        bool hasMoved = HasMoved() && !(isBack && IsPerson(used));
+        bool hasMoved = HasMoved() && !(isBack && CanTalk(used));
         if (hasMoved)
             used = null;
         // Whoever is about to press a key gets what stands beside it, though somebody comes near or a door opens meanwhile.
         // So does whoever has a word with somebody, who may take a step meanwhile.
-        var held = CurrentIteractive.OrNull() ?? (IsPerson(used) ? used : null);
-        float step = IsPerson(held) ? LongArm : 0;
+        var held = CurrentIteractive.OrNull() ?? (CanTalk(used) ? used : null);
+        float step = CanTalk(held) ? LongArm : 0;
         bool holdsOn = !hasMoved && held?.Get<InteractiveSpot>() is { OffersAnything: true } present && present.DistanceTo(here) < present.reach + step;
         var offers = new Offers { Nearness = float.PositiveInfinity };
         foreach (var spot in Host.Get<InteractiveSpots>().Spots)

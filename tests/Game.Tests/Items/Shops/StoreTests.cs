@@ -183,6 +183,24 @@ public class StoreTests
     }
 
     [Fact]
+    public void A_counter_keeps_its_keys_for_who_has_talked_to_its_keeper()
+    {
+        using var game = TestGame.StartAt(SceneType.Shop_Brisa, 12);
+        var noor = TestGame.Person(ClipcasterID.Noor);
+        noor.Row.relation_level = SocialRelationLevel.Acquaintance;
+        game.Play(1);
+        game.StandAt(game.Scenes.Find<CatalogueBehaviour>()!.Get<InteractiveSpot>()!);
+        var place = PlayerManager.get.Player!.Position + new Vector3(-0.4f, 0, 0.4f);
+        PlayerManager.get.ThirdPersonCharacter!.Warp(place, NPCInteractor.GetDesiredRotation(place, noor.Object.Position));
+        game.Play(0.5f);
+        game.Press(Key.Digit2);
+        game.PlayUntil(() => game.IsTalking, atMost: 4, what: "The talk");
+        game.ReadTalk();
+        game.Play(2);
+        Assert.True(game.Shows("See what they have"));
+    }
+
+    [Fact]
     public void A_counter_that_one_has_just_stepped_back_from_offers_itself_again_after_the_purchase()
     {
         using var game = TestGame.StartAt(SceneType.Shop_Brisa, 12);
