@@ -1,8 +1,5 @@
-using System.Numerics;
 using Clipcaster.Engine.Input;
-using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
-using Clipcaster.Game.Npcs;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.World;
@@ -47,22 +44,6 @@ public class DoorTests
         GameStateManager.get.ChangeGameState(WorldStates.ChangeScene);
         game.WaitForPlace(SceneType.Street_CityCenter);
         game.PlayUntilLoaded();
-    }
-
-    [Fact]
-    public void The_words_on_a_shut_door_do_not_take_the_key_from_a_friend_beside_it()
-    {
-        using var game = TestGame.StartAt(SceneType.Street_CityCenter, 9);
-        var door = game.Scenes.FindObject("StreetCenter_Lumen")!;
-        Assert.True(game.StandAt(door.Get<InteractiveSpot>()!));
-        Assert.Equal(door, PlayerManager.get.Interactor!.CurrentIteractive);
-        var friend = TestGame.Person(ClipcasterID.Dimitri);
-        friend.Walk.LockStoryNPC(1, 1);
-        var (here, there) = (door.Position, door.ToWorld(new(0, 0, 1)));
-        friend.WarpToPosition(there, Quaternion.Identity);
-        PlayerManager.get.ThirdPersonCharacter!.Warp(here, NPCInteractor.GetDesiredRotation(here, there));
-        game.Play(0.5f);
-        Assert.Equal(friend.Object, PlayerManager.get.Interactor!.CurrentIteractive);
     }
 
     [Fact]

@@ -13,11 +13,6 @@ sealed class InteractiveSpots
 /// <summary>Where the player must stand to use the interactives of this object.</summary>
 public sealed class InteractiveSpot : Component
 {
-    /// <summary>A shut door that only tells its hours takes the key from nobody within reach.</summary>
-    const float ForWords = 2;
-
-    bool hasSign;
-
     /// <summary>Size on the ground, around the object's own position.</summary>
     [Authored]
     public Vector2 size { get; private set; } = new(0.4f, 0.4f);
@@ -31,11 +26,7 @@ public sealed class InteractiveSpot : Component
 
     /// <summary>Metres by which another spot may be farther away and still go first, as a desk does before an ornament beside it.</summary>
     [Authored]
-    public float givesWay
-    {
-        get => hasSign && OffersOnlyWords ? MathF.Max(field, ForWords) : field;
-        private set;
-    }
+    public float givesWay { get; private set; }
 
     /// <summary>Before noon it offers itself only to whoever looks towards it, as a bed does, which one leaves with other plans.</summary>
     [Authored]
@@ -104,18 +95,6 @@ public sealed class InteractiveSpot : Component
         }
     }
 
-    bool OffersOnlyWords
-    {
-        get
-        {
-            var components = Object.Components;
-            for (int i = 0; i < components.Count; i++)
-                if (components[i] is Interactive { IsZone: false, CanEnter: true } and not InteractiveSign)
-                    return false;
-            return true;
-        }
-    }
-
     /// <summary>Metres on the ground from a point of the world to the nearest edge; 0 inside.</summary>
     public float DistanceTo(Vector3 point)
     {
@@ -127,11 +106,7 @@ public sealed class InteractiveSpot : Component
     /// <summary>Somebody whom a prompt or a sign belongs to does not fade before the camera.</summary>
     void KeepInSight() => Object.GetInChildren<Skeleton>()?.StaysSolid = IsSought || IsOffered || IsMarked;
 
-    protected override void WhenEnabled()
-    {
-        hasSign = Get<InteractiveSign>() != null;
-        Host.Get<InteractiveSpots>().Spots.Add(this);
-    }
+    protected override void WhenEnabled() => Host.Get<InteractiveSpots>().Spots.Add(this);
 
     protected override void WhenDisabled() => Host.Get<InteractiveSpots>().Spots.Remove(this);
 }

@@ -31,8 +31,8 @@ public sealed class Interactor : Component
     /// <summary>Metres by which somebody with a sign over their head seems nearer than the chair or the jukebox beside them, and what can be picked up as near as they.</summary>
     const float HeadStartOfMarked = 0.5f;
 
-    /// <summary>Metres by which what can only be read, such as why a door is shut, seems farther away than a person beside it.</summary>
-    const float OnlyWords = 0.8f;
+    /// <summary>Metres by which what can only be read, such as why a door is shut, seems farther away than a person within reach.</summary>
+    const float OnlyWords = 2;
 
     /// <summary>Up to this alignment one has one's back to a thing; from the next on one looks towards it, or into somebody's face.</summary>
     const float Behind = -0.3f,
