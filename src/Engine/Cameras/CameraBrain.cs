@@ -46,7 +46,8 @@ public sealed class CameraBrain : Component
         }
         var camera = Get<Camera>();
         var visible = camera?.Layers ?? LayerMask.Everything;
-        bool restarted = next == Current && next.Turn != turn;
+        bool isSame = next == Current && next.Turn == turn;
+        bool restarted = next == Current && !isSame;
         if (next != Current && Current != null)
             Begin(IsBlending ? null : Current, next);
         (Current, turn) = (next, next.Turn);
@@ -68,7 +69,11 @@ public sealed class CameraBrain : Component
         if (camera == null)
             return;
         (camera.FieldOfView, camera.Foreground) = (pose.FieldOfView, next.Foreground);
-        camera.Focus = next.ClearsView && (next.LookAt.OrNull() ?? next.Follow.OrNull()) is { } target ? FocusOn(target.Position) : null;
+        if (next.ClearsView && (next.LookAt.OrNull() ?? next.Follow.OrNull()) is { } target)
+            camera.Focus = FocusOn(target.Position);
+        // A camera whose target has gone stays where it is, and goes on looking past what hid it.
+        else if (!isSame)
+            camera.Focus = null;
 
         // Targets often stand on the ground. The point in focus is at the height of the picture's middle there, at most at chest height.
         Vector3 FocusOn(Vector3 place)

@@ -106,6 +106,22 @@ public class CameraTests
     }
 
     [Fact]
+    public void What_a_picture_is_about_outlasts_the_mark_that_the_camera_followed()
+    {
+        using var game = host;
+        Follower("Near", new(0, 2, -4)).Object.SetActive(true);
+        host.Steps(2, 0.02f);
+        var focus = camera.Focus;
+        Assert.NotNull(focus);
+        hero.Destroy();
+        host.Steps(2, 0.02f);
+        Assert.Equal(focus, camera.Focus);
+        new SceneObject("Elsewhere").Add<VirtualCamera>();
+        host.Steps(2, 0.02f);
+        Assert.Null(camera.Focus);
+    }
+
+    [Fact]
     public void One_sees_over_the_heads_of_those_who_sit_and_through_those_who_stand()
     {
         using var game = host;
