@@ -83,6 +83,23 @@ public class CatalogueTests
     }
 
     [Theory]
+    [InlineData(1, "_ui_housing_lamps")]
+    [InlineData(2, "_ui_housing_pictures")]
+    [InlineData(3, "_ui_housing_seats")]
+    public void The_catalogue_opens_on_what_the_story_wants_for_the_home(int step, string section)
+    {
+        using var game = Start("Scenes/Home_Basic");
+        game.OpenMission("onboarding_home").SetProgress(step);
+        game.StartEditing();
+        game.Press(Key.E);
+        game.Play(0.5f);
+        game.Click("Buy furniture");
+        game.WaitForScreen<UIHousingDecoration>();
+        game.Play(0.5f);
+        Assert.True(game.Shows(LocaleManager.getLiteral(section)));
+    }
+
+    [Theory]
     [InlineData("Workbench_Gaming")]
     [InlineData("Workbench_Cooking")]
     [InlineData("Workbench_Fashion")]

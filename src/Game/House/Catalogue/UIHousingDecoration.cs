@@ -2,6 +2,7 @@ using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Items;
+using Clipcaster.Game.Missions;
 using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.House;
@@ -99,9 +100,14 @@ public sealed class UIHousingDecoration : UIScreen, IHousingShop
         foreach (var section in furnitureSections)
             tabs.AddToggle(section.toggleIcon, section.toggleIcon, "");
         tabs.selectedToggleChanged += ShowSection;
-        tabs.SetSelectedIndex(0, isInit: true);
-        ShowSection(0);
+        int first = Math.Max(0, furnitureSections.FindIndex(IsSought));
+        tabs.SetSelectedIndex(first, isInit: true);
+        ShowSection(first);
     }
+
+    /// <summary>Whether a mission waits for something of this section.</summary>
+    static bool IsSought(HousingSection section) =>
+        MissionManager.get.Opened.Any(mission => mission.CurrentStep is { } step && section.furnitureTypes.Contains(step.furniture));
 
     /// <summary>A wallpaper or floor that the home has already says so, though another room may want it, too.</summary>
     static HomeOffer ToBuy(Item item)

@@ -1,4 +1,5 @@
 using Clipcaster.Game.Dialogues;
+using Clipcaster.Game.Items;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Videos;
@@ -45,6 +46,10 @@ public sealed class MissionStep : IChecked
     /// <summary>The state of the phone's app that it is about. The phone opens on it.</summary>
     [Authored]
     public StateName app { get; private set; }
+
+    /// <summary>What the home is to get. The catalogue opens on it.</summary>
+    [Authored]
+    public FurnitureItemType furniture { get; private set; }
 
     /// <summary>Whom the player is to talk to.</summary>
     [Authored]
