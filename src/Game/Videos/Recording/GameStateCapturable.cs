@@ -5,6 +5,7 @@ using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Videos;
 
@@ -82,7 +83,9 @@ public class GameStateCapturable : GameStateBase
     {
         var player = PlayerManager.get.CharacterBase!;
         UIManager.get.HideHUD();
-        PlayerManager.get.UnEquipItem();
+        // What they hold in town is in the video, too. Whoever works at home needs their hands.
+        if (SceneManager.get.InHome || !player.IsStanding)
+            PlayerManager.get.UnEquipItem();
         playerAnimOverrider?.Override();
         if (player.currentPositionAnchor.OrNull() is { } anchor)
             anchor.ApplyVODCameras();

@@ -180,9 +180,9 @@ public class FirstChapterTests
         you.RideTram("CentreStop", SceneType.Street_CityCenter);
         you.GoHome();
 
-        you.Furnish(section: 3, "Table lamp");
+        you.Furnish("Table lamp");
         game.ExpectStep("onboarding_home", "poster");
-        you.Furnish(section: 5, "Sunset poster");
+        you.Furnish("Sunset poster");
         game.ExpectStep("onboarding_home", "shirt");
         you.OpenPhone();
         game.Click("Shop");

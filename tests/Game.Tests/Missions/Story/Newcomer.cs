@@ -130,15 +130,15 @@ sealed class Newcomer(TestGame game)
     }
 
     /// <summary>Buys a piece from the home's catalogue and puts it down where it is offered.</summary>
-    /// <param name="section">From 0.</param>
-    public void Furnish(int section, string piece)
+    public void Furnish(string piece)
     {
         game.StartEditing();
         game.Click("Add furniture");
         game.Play(0.5f);
         game.Click("Buy furniture");
         game.WaitForScreen<UIHousingDecoration>();
-        PressAll([.. Enumerable.Repeat(Key.E, section)]);
+        for (int page = 0; page < 8 && !game.Shows(piece); page++)
+            PressAll(Key.E);
         Buy(piece);
         PutDown();
     }

@@ -254,9 +254,9 @@ public class StrayingTests
         player.Buy(new ItemID("item_torso_polo").Locale);
         player.GoBack();
         you.Visit(SceneType.Home_Basic, 13);
-        player.Furnish(section: 5, "Sunset poster");
+        player.Furnish("Sunset poster");
         game.ExpectStep("onboarding_home", "lamp");
-        player.Furnish(section: 3, "Table lamp");
+        player.Furnish("Table lamp");
         Assert.True(MissionManager.get.IsCompletedMission("onboarding_home"));
     }
 

@@ -3,6 +3,7 @@ using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Input;
+using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
@@ -52,6 +53,23 @@ public class SpotTests
         Assert.False(game.Shows("#Fountain"));
         Take.TakeInScene();
         Assert.DoesNotContain(TrendName.Fountain, Take.trends);
+    }
+
+    [Fact]
+    public void What_the_player_holds_in_town_is_in_the_video()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_CityHall, 12);
+        game.Give("item_videogame_gulloverboard_01");
+        PlayerManager.get.EquipItem(DataManager.get.inventory.GetItemInventory(new ItemID("item_videogame_gulloverboard_01"), InventorySpace.Bag)!.LoadItem()!);
+        game.StandAt(game.Scenes.FindAll<MapPin>().Single().Get<InteractiveSpot>()!);
+        game.Press(Key.Space);
+        game.WaitForState(RecordingStates.Prepare);
+        game.Play(1);
+        game.Press(Key.Enter);
+        game.WaitForState(RecordingStates.Cards);
+        game.Play(1);
+        Assert.Contains(TrendName.GullOverboard, Take.trends);
+        Assert.NotNull(PlayerManager.get.EquippedItem);
     }
 
     [Fact]

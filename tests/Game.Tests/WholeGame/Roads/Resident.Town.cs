@@ -329,7 +329,7 @@ sealed partial class Resident
 
         Redeem(SceneType.Network_Depot, "Merchandise stand", "NeonRoomPack");
         GoTo(SceneType.Home_Basic);
-        hands.Furnish(section: 3, new ItemID("item_neon_ring").Locale);
+        hands.Furnish(new ItemID("item_neon_ring").Locale);
         Assert.Equal(1, game.Count("item_neon_ring", InventorySpace.HomeSpace));
 
         void Redeem(SceneType place, string machine, string pack)
