@@ -51,7 +51,7 @@ public sealed partial class TrendManager
         if (scene.IsOutdoors && !WeatherManager.IsClearNight)
             found.Add(weatherTrends.GetValueOrDefault(WeatherManager.Overhead));
         found.AddRange(wolrdTrends.Where(trend => Db.TrendData.GetByTrend(trend)?.GetPopularity() >= 0));
-        found.AddRange(TrendingPerson.All().Where(person => person.IsHere && IsNear(person.Body)).Select(person => person.Trend));
+        found.AddRange(TrendingPerson.All().Where(person => person.IsHere && IsNear(person.Body) && IsShown(person.Body.Position + Vector3.UnitY)).Select(person => person.Trend));
         found.AddRange(GetSceneTrendsDaily(screenplay, position));
         found.RemoveAll(trend => trend == TrendName.None);
         return found;
@@ -86,11 +86,12 @@ public sealed partial class TrendManager
         return sights.Any() && !sights.Any(IsShown);
     }
 
+    static bool IsShown(InterestObject interest) => interest.ignoreDistance || IsShown(interest.Sight);
+
     /// <summary>
-    /// Whether it is before the camera, once one films the player. Where the player sits, all that is around them counts.
+    /// Whether a place is before the camera, once one films the player. Where the player sits, all that is around them counts.
     /// </summary>
-    static bool IsShown(InterestObject interest) =>
-        interest.ignoreDistance || PlayerManager.get.CharacterBase.OrNull() is not { IsStanding: true } || CameraManager.get?.LeavesOut(interest.Sight) != true;
+    static bool IsShown(Vector3 place) => PlayerManager.get.CharacterBase.OrNull() is not { IsStanding: true } || CameraManager.get?.LeavesOut(place) != true;
 
     /// <summary>Whether the picture shows a part of it, wherever in the place one films, and no house hides that.</summary>
     static bool IsSeenFromAfar(InterestObject interest)
