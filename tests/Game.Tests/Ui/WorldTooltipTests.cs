@@ -135,6 +135,26 @@ public class WorldTooltipTests
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void News_push_a_hint_aside_unless_somebody_is_about_to_click_it(bool isPointedAt)
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var player = PlayerManager.get.Player!;
+        player.Position = new(-1, 0, 0);
+        game.Play(1);
+        UIShortcutsPopup.Offer(InputManager.inputs.Walking.Interact, "Talk", () => { });
+        ((UIShortcutsPopup)UIManager.get.popups.GetPopup(PopupType.UIShortcutButtons)!).PointAt(player.Position + Vector3.UnitY * 2.4f);
+        game.Play(0.5f);
+        var before = Hints.Bounds;
+        game.Input.MoveMouse(isPointedAt ? new(before.MidX, before.MidY) : new(before.MidX, before.Bottom + 200));
+        game.OpenMission("onboarding_gaming");
+        game.PlayUntil(() => UIManager.get.uiHUD!.NewsCard is { Object.ActiveInHierarchy: true }, what: "The banner");
+        game.Play(1);
+        Assert.Equal(isPointedAt, MathF.Abs(Hints.Bounds.Top - before.Top) < 3);
+    }
+
+    [Theory]
     [InlineData(1280, 720)]
     [InlineData(1024, 768)]
     [InlineData(1920, 1080)]

@@ -63,6 +63,16 @@ public sealed class UIWorldPosition : Component
     [Authored]
     public Area? KeptClear { get; set; }
 
+    bool IsPointedAt
+    {
+        get
+        {
+            var (events, stage) = (EventSystem.Current, Host.Get<InterfaceStage>());
+            var pointer = events.PointerPosition / stage.Scale;
+            return Rank == SignRank.Hints && !events.ShowFocus && Get<Area>()!.Bounds.Contains(pointer.X, pointer.Y);
+        }
+    }
+
     /// <summary>Raised when the place for this frame has been found.</summary>
     public event Action? Placed;
 
@@ -116,7 +126,9 @@ public sealed class UIWorldPosition : Component
     /// <summary>Takes the best room there is. False when that is too far from its place.</summary>
     bool FindWay(SKRect wanted, SKRect window, TakenRoom room)
     {
-        var place = room.FindNear(wanted, window, way is { } old ? wanted.Location + new SKPoint(old.X, old.Y) : null, mayHang);
+        var before = way is { } old ? wanted.Location + new SKPoint(old.X, old.Y) : (SKPoint?)null;
+        // Whoever is about to click a hint should find it there, though news come in.
+        var place = before is { } held && IsPointedAt ? SKRect.Create(held, wanted.Size) : room.FindNear(wanted, window, before, mayHang);
         way = new Vector2(place.Left - wanted.Left, place.Top - wanted.Top);
         // Once out of sight it waits for more room, lest it flickers.
         if (farthest > 0 && way.Value.Length() > farthest * (presence < 1 ? 0.6f : 1))
