@@ -55,16 +55,17 @@ public class FreeRoamTests
     {
         using var game = AtHome();
         Picture(game, "hud");
+        game.Give("item_food_bun");
+        PlayerManager.get.EquipItem(Inventory.LoadItemPrefab("item_food_bun")!);
         game.Press(Key.F);
         game.Play(0.6f);
         Assert.IsType<UIMobile>(UIManager.get.currentScreen);
+        Assert.Null(PlayerManager.get.EquippedItem);
         Picture(game, "phone");
         game.Press(Key.Escape);
         game.Play(0.6f);
         Assert.Equal("GameStateIdle", State);
 
-        game.Give("item_food_bun");
-        PlayerManager.get.EquipItem(Inventory.LoadItemPrefab("item_food_bun")!);
         game.Press(Key.Escape);
         game.Play(0.6f);
         Assert.IsType<UIMobileMenu>(UIManager.get.currentScreen);

@@ -54,6 +54,9 @@ public sealed class PlayerManager : ManagerSingleton<PlayerManager>
         }
     }
 
+    /// <summary>What they held before they took out the phone.</summary>
+    Item? putAside;
+
     /// <summary>Told whether the player looks into the camera now.</summary>
     public event Action<bool>? OnLookingAtCamera;
 
@@ -236,9 +239,25 @@ public sealed class PlayerManager : ManagerSingleton<PlayerManager>
         DataManager.get.inventory.SwithEquip(item);
     }
 
+    /// <summary>Frees the player's hands for the phone, after which they take the thing up again.</summary>
+    public void PutAsideForNow()
+    {
+        var held = EquippedItem;
+        UnEquipItem();
+        putAside = held;
+    }
+
+    public void TakeUpAgain()
+    {
+        if (putAside is { IsDestroyed: false } item && DataManager.get.inventory.HasItem(item.id, InventorySpace.Bag))
+            EquipItem(item);
+        putAside = null;
+    }
+
     /// <summary>Empties the player's hands.</summary>
     public void UnEquipItem()
     {
+        putAside = null;
         if (EquippedItem is not { } item)
             return;
         EquippedItem = null;

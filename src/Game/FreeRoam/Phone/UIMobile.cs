@@ -57,7 +57,7 @@ public sealed class UIMobile : UIScreen
 
     protected override void WhenStarted()
     {
-        PlayerManager.get.UnEquipItem();
+        PlayerManager.get.PutAsideForNow();
         ShowTrends();
         // Shows the hints again, since the one about the trends needs trends.
         ShowHints();

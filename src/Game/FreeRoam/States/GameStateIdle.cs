@@ -97,6 +97,7 @@ public sealed class GameStateIdle : GameStateIdleBase
     {
         exhaustEvent.AddListener(this);
         timeEventExhaust.AddListener(this);
+        Player.TakeUpAgain();
         if (DataManager.get.energy.IsExhaust || TimeManager.get.IsMoreThanExhaustHour)
             Player.EnableWalking();
         After(BeforeBadNews, () => Theft.Tell(dialogueTheft));
