@@ -245,7 +245,7 @@ public sealed class Interactor : Component
     {
         float felt = distance + spot.givesWay - HeadStartOf(spot) + (isPerson ? SideGlance * (1 - AlignmentWith(spot)) : 0);
         if (isInReach && felt < offers.Nearness)
-            (offers.Nearest, offers.Nearness, offers.IsBystander) = (spot.Object, felt, isPerson && !spot.IsSought && distance > Touch);
+            (offers.Nearest, offers.Nearness, offers.IsPassed) = (spot.Object, felt, !spot.IsSought && distance > Touch && (isPerson || IsSeat(spot.Object)));
         if (spot.LeadsOn && distance < spot.reach && !OnlyTells(spot))
             offers.Way = spot.Object;
         if (isPerson && spot.IsMarked)
@@ -264,14 +264,16 @@ public sealed class Interactor : Component
         : OnlyTells(spot) ? -OnlyWords
         : 0;
 
+    static bool IsSeat(SceneObject thing) => thing.Get<PositionAnchor>() is { sitsDown: true };
+
     static bool OnlyTells(InteractiveSpot spot) => spot.Get<InteractiveSign>() is { CanEnter: true };
 
     /// <summary>The nearest thing, unless the player more likely means another one beside it.</summary>
     static SceneObject? Choose(in Offers offers)
     {
         var best = offers.Nearest;
-        // Whoever waits for the tram or passes a door does not take the key from it.
-        if (offers.IsBystander)
+        // Whoever waits for the tram does not take the key from it, nor does the bench beside it.
+        if (offers.IsPassed)
             best = offers.Way ?? best;
         // A keeper behind the counter is spoken to there.
         if (offers.Faced != null && best?.Get<CatalogueBehaviour>() is { } counter && counter.Keeper?.Object != offers.Faced)
@@ -281,7 +283,7 @@ public sealed class Interactor : Component
             best == null
             || best.Get<RandomCharacterController>() is { HasOnlySmallTalk: true }
             || best.Get<InteractiveBuyItem>() != null
-            || (best.Get<PositionAnchor>() is { sitsDown: true } && !best.Get<InteractiveSpot>()!.IsSought);
+            || (IsSeat(best) && !best.Get<InteractiveSpot>()!.IsSought);
         if (givesWay || offers.Sought?.Get<InteractiveSpot>() is { WantsWhatIsHeld: true })
             best = offers.Sought ?? best ?? offers.Marked;
         return best;
@@ -295,8 +297,8 @@ public sealed class Interactor : Component
         /// <summary>Metres to the nearest as it feels, which may be fewer than there are.</summary>
         public float Nearness;
 
-        /// <summary>The nearest is somebody whom the player was not sent to and does not go up to.</summary>
-        public bool IsBystander;
+        /// <summary>The nearest is somebody or a seat that the player neither goes right up to nor was sent to.</summary>
+        public bool IsPassed;
 
         /// <summary>The door or tram by which the arrow leads on.</summary>
         public SceneObject? Way;
