@@ -247,6 +247,18 @@ public class MeetingTests
     }
 
     [Fact]
+    public void Whoever_only_wants_a_word_keeps_what_they_have_in_hand()
+    {
+        using var game = StartAt(SceneType.Street_Beach, 11);
+        PlayerManager.get.EquipItem(game.Give("item_gift_comic").LoadItem()!);
+        game.StandBefore(Person(Iker).Object);
+        game.Press(Key.Space);
+        game.PlayUntil(() => game.IsTalking, atMost: 6);
+        game.ReadTalk();
+        Assert.Equal(1, game.Count("item_gift_comic"));
+    }
+
+    [Fact]
     public void What_a_mission_sends_goes_to_its_receiver_only()
     {
         using var game = StartAt(SceneType.Street_CityCenter, 11);

@@ -68,7 +68,7 @@ public sealed partial class TestGame
         var person = NPCManager.get.GetNPC(id)!;
         PlayUntil(() => person.CharBase.interactive!.Enabled, what: "The end of their thanks");
         StandBefore(person.Object);
-        Press(Key.Space);
+        Press(Shows("Talk") ? Key.Digit4 : Key.Space);
         PlayUntil(() => !person.Get<NPCInteractor>()!.IsActiveStartup && GameStateManager.get.currentState is not GameStateGift, what: "The handing over");
     }
 }

@@ -77,8 +77,11 @@ public abstract partial class NPCController
 
     static int Today => (int)TimeManager.get.Time.Value;
 
-    /// <summary>Whether the first key hands over what the player holds. Whoever a mission waits for is asked about that first.</summary>
-    bool GivesFirst => Held != null && (!IsExpecting(null) || WantsWhatIsHeld);
+    /// <summary>
+    /// Whether the first key hands over what the player holds. Anything else stays with whoever only wants a word, such as what
+    /// they have just bought.
+    /// </summary>
+    bool GivesFirst => WantsWhatIsHeld || (Held is { } item && item.id == DataManager.get.network.collaboratorBadge);
 
     /// <summary>Whether the player holds what a mission brings them.</summary>
     bool WantsWhatIsHeld =>
