@@ -368,7 +368,7 @@ public class WayfindingTests
         var roses = game.OpenMission("roses", "missionType='Main'", "<MissionStep text='_app_map' spot='hall_garden' needsLight='true' />");
         game.OpenMission("far", "missionType='Secondary' worldMapSpot='port_beach'");
         Assert.Equal(("StreetCityHall_Garden", null), At(11));
-        Assert.Equal(("StreetCityHall_Tram", "Too dark for the drone now"), At(23));
+        Assert.Equal(("StreetCityHall_Tram", "Too dark. By day, or with Runa's night vision."), At(23));
 
         (string? Way, string? Told) At(int hour)
         {
