@@ -236,7 +236,7 @@ public class WayfindingTests
     {
         using var game = TestGame.StartAt(Street_CityCenter, 11);
         var sign = game.Scenes.FindObject("TramLane")!.Find("Sign")!;
-        PlayerManager.get.ThirdPersonCharacter!.Warp(sign.Position + new Vector3(0, 0, 0.9f), ValueText.Turn(0, 180, 0));
+        PlayerManager.get.ThirdPersonCharacter!.Warp(sign.Position + new Vector3(-0.4f, 0, 1.6f), ValueText.Turn(0, 180, 0));
         game.Play(1);
         Assert.True(game.Shows("Take the tram"));
     }
