@@ -42,6 +42,21 @@ public class GymTests
         Assert.Equal(maximum > 100 ? (1, 0) : (0, 9), (done.Count, Energy.GetCurrentExercises));
     }
 
+    [Theory]
+    [InlineData(0, 100)]
+    [InlineData(1, 50)]
+    public void Only_who_has_begun_pays(int pushes, int left)
+    {
+        using var game = AtTheGym();
+        game.Use("Lift weights (50 energy)");
+        game.WaitForScreen<UIExercise>();
+        for (int push = 0; push < pushes; push++)
+            game.Press(Key.Space);
+        game.Press(Key.Escape);
+        game.WaitForFreeRoam();
+        Assert.Equal(left, Energy.CurrentEnergy, 1f);
+    }
+
     [Fact]
     public void Whoever_hammers_on_after_an_exercise_does_not_pay_for_another()
     {

@@ -46,6 +46,7 @@ public sealed class UIExercise : UIScreen
 
     bool thresholdReached;
     bool minigameInProgress = true;
+    bool hasPushed;
 
     /// <summary>Grows with each tap and fades; the body moves as fast as this.</summary>
     float effort;
@@ -59,7 +60,7 @@ public sealed class UIExercise : UIScreen
         tooltip.SetTooltip(PlayerManager.get.Player);
         tooltip.ShowExercises(Energy.GetCurrentExercises, Energy.exercisesToLevelUp);
         shortcuts.ShowShortcut(InputManager.inputs.UI.TouchTap, "_ui_gym_push", increaseBar);
-        shortcuts.ShowShortcut(InputManager.inputs.UI.Cancel, "_ui_minigame_leave", OnDoCancelAction);
+        shortcuts.ShowShortcut(InputManager.inputs.UI.Cancel, "_ui_minigame_leave", Leave);
     }
 
     protected override void EachFrame()
@@ -83,10 +84,19 @@ public sealed class UIExercise : UIScreen
             InputManager.get.OrNull()?.RestoreInputs();
     }
 
+    /// <summary>Whoever has not begun gets back what it would have cost.</summary>
+    void Leave()
+    {
+        if (!hasPushed)
+            Energy.ModifyEnergy(Energy.GetEnergyToExercise());
+        OnDoCancelAction();
+    }
+
     void increaseBar()
     {
         if (!minigameInProgress)
             return;
+        hasPushed = true;
         effort += 0.6f;
         exerciseBarValue = MathF.Min(1, exerciseBarValue + exerciseIncreaseSpeed);
         tooltip.ActivePulse();
