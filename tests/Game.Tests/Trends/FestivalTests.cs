@@ -54,6 +54,14 @@ public sealed class FestivalTests
     }
 
     [Fact]
+    public void The_morning_names_the_festival_of_the_day()
+    {
+        using var game = TestGame.StartAt(SceneType.Home_Basic, 21, day: 46);
+        game.GoToBed();
+        game.ReadSummary(until: () => game.Shows("Today in town: #TidyTide"));
+    }
+
+    [Fact]
     public void Whoever_waits_there_sees_a_festival_open_and_end_with_its_hour()
     {
         const int SardineBall = 33;

@@ -2,6 +2,7 @@ using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Channels;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Missions;
+using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
@@ -80,9 +81,9 @@ public sealed class UIDailySummary : UIScreen
     [Authored]
     Label hackText = null!;
 
-    /// <summary>Names a friend whose birthday it is.</summary>
+    /// <summary>Names the festival of the day, and a friend whose birthday it is.</summary>
     [Authored]
-    Label birthday = null!;
+    Label occasion = null!;
 
     [Authored]
     SceneObject trendsTitle = null!;
@@ -184,7 +185,7 @@ public sealed class UIDailySummary : UIScreen
 
     void CoverDay(Action onCovered)
     {
-        foreach (var later in new[] { dayTxt.Object, luckyTxt.Object, birthday.Object, hackText.Object, trendsTitle, trendsPanel.Object, seassonIcon.Object })
+        foreach (var later in new[] { dayTxt.Object, luckyTxt.Object, occasion.Object, hackText.Object, trendsTitle, trendsPanel.Object, seassonIcon.Object })
             later.SetActive(false);
         savingAnimator.SetActive(true);
         NextDayPanel.SetActive(true);
@@ -203,13 +204,20 @@ public sealed class UIDailySummary : UIScreen
         yield return Yielder.RealSeconds(0.8f);
         Show(luckyTxt, fortune);
         yield return Yielder.RealSeconds(0.4f);
-        var celebrated = data.db.Clipcaster.First(person => person is { isStoryNPC: true, IsKnown: true, IsBirthDay: true });
-        Show(birthday, celebrated == null ? "" : LocaleManager.getLiteral("_ui_day_birthday", LocaleManager.getLiteral(celebrated.name)));
+        Show(occasion, string.Join('\n', Occasions()));
         Show(hackText, data.saveGame.hacker_effect == HackerEffect.None ? "" : LocaleManager.getLiteral("_ui_hacking_alert_start_day"));
         trendsPanel.AddActiveTrens(MostTrends);
         trendsPanel.Object.SetActive(trendsPanel.GetNumTrends() > 0);
         trendsTitle.SetActive(trendsPanel.GetNumTrends() > 0);
         WaitForPlayer(morningShortcuts, onContinue);
+    }
+
+    static IEnumerable<string> Occasions()
+    {
+        if (HappnManager.get.FindFestival((int)TimeManager.get.Time.Value) is { } festival)
+            yield return LocaleManager.StripTags(LocaleManager.getLiteral("_ui_day_festival", $"{{trend:{festival.trend}}}"));
+        if (DataManager.get.db.Clipcaster.First(person => person is { isStoryNPC: true, IsKnown: true, IsBirthDay: true }) is { } friend)
+            yield return LocaleManager.getLiteral("_ui_day_birthday", LocaleManager.getLiteral(friend.name));
     }
 
     /// <summary>Space or Enter go on, as a click on the hint does.</summary>

@@ -58,6 +58,10 @@ public sealed class HappnConfig : DataAsset
     [Authored]
     public bool isFestival { get; private set; }
 
+    /// <summary>What a festival is called.</summary>
+    [Authored]
+    public TrendName trend { get; private set; }
+
     /// <summary>What the drone says the first time each day that the player comes upon it.</summary>
     [Authored]
     LocaleKey? remark;

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Trends;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Npcs;
@@ -73,6 +74,12 @@ public sealed class HappnManager : ManagerSingleton<HappnManager>, IGameEventLis
                 return true;
         return false;
     }
+
+    /// <summary>The festival that is on at some hour of a day.</summary>
+    public HappnConfig? FindFestival(int day) =>
+        Handles
+            .SelectMany(handle => handle.Happns)
+            .FirstOrDefault(happn => happn is { isFestival: true, trend: not TrendName.None } && happn.HappensOn(day, happn.scene));
 
     /// <summary>Adds a happening to the place during the visit, unless it is there. One that belongs elsewhere comes when the player gets there.</summary>
     public void ShowHappn(string name, Action? onComplete = null)
