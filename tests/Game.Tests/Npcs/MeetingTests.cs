@@ -89,14 +89,18 @@ public class MeetingTests
         game.PlayUntil(() => runa.CharBase.IsOnAnchor("Lumen_Keeper") && !runa.Walk.IsLocked, what: "Her going back to work");
     }
 
-    [Fact]
-    public void A_stranger_on_the_way_to_a_door_stops_once_for_a_player_who_comes_running()
+    [Theory]
+    [InlineData(false, 2.6f)]
+    [InlineData(true, 4.5f)]
+    public void Whoever_has_a_sign_stops_once_on_the_way_to_a_door_for_a_player_who_comes_running(bool isSought, float distance)
     {
         using var game = StartAt(SceneType.Street_CityPort, 18.9f);
+        if (isSought)
+            game.OpenMission("errand", "missionType='Secondary'", "<MissionStep text='_app_map' npc='Edgar' />");
         var edgar = Person(Edgar);
         game.PlayUntil(() => edgar.Walk.IsFollowingPath(), atMost: 30, what: "Edgar leaving his stall");
         game.Play(1.5f);
-        PlayerManager.get.ThirdPersonCharacter!.Warp(edgar.Object.Position - edgar.Object.Forward * 2.6f, edgar.Object.Rotation);
+        PlayerManager.get.ThirdPersonCharacter!.Warp(edgar.Object.Position - edgar.Object.Forward * distance, edgar.Object.Rotation);
         game.Input.KeyDown(Key.A);
         game.PlayUntil(() => edgar.IsInteracting, atMost: 1.5f, what: "His stopping");
         game.Input.KeyUp(Key.A);

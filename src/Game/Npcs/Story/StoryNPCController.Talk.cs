@@ -59,17 +59,19 @@ public sealed partial class StoryNPCController
     protected override void WaitForPlayer()
     {
         const float Near = 3,
-            Away = 6,
+            NearWhenSought = 9,
             Towards = 0.7f;
+        // Whoever was sent to them comes from farther off.
+        float near = Get<World.InteractiveSpot>()!.IsSought ? NearWhenSought : Near;
         // Between two places there is no player for a moment.
         if (PlayerManager.get.ThirdPersonCharacter.OrNull() is not { } runner)
             return;
         var player = runner.Object;
         var way = (Object.Position - player.Position) with { Y = 0 };
         float distance = way.Length();
-        hasWaited &= distance < Away;
+        hasWaited &= distance < 2 * near;
         bool comes = runner.GetForwardAmount > 0.1f && Vector3.Dot(player.Forward, way) > Towards * distance;
-        if (hasWaited || !comes || distance > Near || Walk.IsLocked || !Walk.IsFollowingPath())
+        if (hasWaited || !comes || distance > near || Walk.IsLocked || !Walk.IsFollowingPath())
             return;
         hasWaited = true;
         Hold();
