@@ -69,6 +69,12 @@ public class IconTests
         using var _1 = game;
         Assert.Null(icons.GetClipcasterIcon(ClipcasterID.Random, null, -3));
         Assert.StartsWith("woman", icons.GetClipcasterIcon(ClipcasterID.Random, null, 7)!.Name);
+        // Of the same name, and so the same person.
+        var people = DataManager.get.db.Clipcaster;
+        int namesake = Enumerable
+            .Range(8, 200)
+            .First(number => people.GetClipcasterName(ClipcasterID.Random, number) == people.GetClipcasterName(ClipcasterID.Random, 7));
+        Assert.Same(icons.GetClipcasterIcon(ClipcasterID.Random, null, 7), icons.GetClipcasterIcon(ClipcasterID.Random, null, namesake));
         Assert.Null(icons.GetBackgroundAdIcon(null));
         Assert.NotNull(icons.GetOverlay(0));
     }

@@ -19,14 +19,15 @@ public sealed class RandomNameGeneratorDAO(DAO db) : DAOTable<RandomNameGenerato
             : ESex.Male;
 
     /// <summary>The first name that belongs to a number: always the same, a woman's for an odd one.</summary>
-    public string GetRandomNameIndex(int position, int index)
-    {
-        string[] names =
-            index % 2 == 0
-                ? maleRandomNames ??= Names(GeneratedNameType.CharacterNameMale, position)
-                : femaleRandomNames ??= Names(GeneratedNameType.CharacterNameFemale, position);
-        return names[index % names.Length];
-    }
+    public string GetRandomNameIndex(int position, int index) => NamesFor(position, index)[Find(position, index)];
+
+    /// <summary>The place of that name among its like. Whoever shares it is taken for one person, and so needs one face.</summary>
+    public int Find(int position, int index) => index % NamesFor(position, index).Length;
+
+    string[] NamesFor(int position, int index) =>
+        index % 2 == 0
+            ? maleRandomNames ??= Names(GeneratedNameType.CharacterNameMale, position)
+            : femaleRandomNames ??= Names(GeneratedNameType.CharacterNameFemale, position);
 
     // Sorted by the second letter on, so that neighbours do not begin alike.
     string[] Names(GeneratedNameType type, int position) =>

@@ -34,7 +34,10 @@ public sealed partial class IconsManager
     Sprite? OfStranger(int number)
     {
         var (sex, drawn) = number % 2 == 0 ? (ESex.Male, randomMaleClipcasterIcons) : (ESex.Female, randomFemaleClipcasterIcons);
-        return (number < 0 ? null : GameHost.Current.Get<Portraits>().OfStranger(sex, number / 2)) ?? At(drawn.Sprites, number);
+        if (number < 0)
+            return At(drawn.Sprites, number);
+        int face = DataManager.get.db.RandomNameGenerator.Find(1, number) / 2;
+        return GameHost.Current.Get<Portraits>().OfStranger(sex, face) ?? At(drawn.Sprites, face);
     }
 
     static Sprite? TakePortrait(ClipcasterID id)
