@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
@@ -19,14 +20,18 @@ public sealed class UIHUDInvitation : Component
     Label title = null!,
         needs = null!;
 
+    string whoWaits = "",
+        brief = "";
+
     /// <summary>Where somebody is waiting for the player at this hour.</summary>
     public SceneType Place { get; private set; }
 
-    /// <summary>Stands below the missions, and in a full column only tells who waits, so that it ends above the messages.</summary>
+    /// <summary>Stands below the missions. In a full column it takes one line, so that it ends above the messages.</summary>
     public void PutLast(bool isFull)
     {
         box.SiblingIndex = Object.Children.Count - 1;
         needs.Object.SetActive(!isFull);
+        title.Text = isFull ? brief : whoWaits;
     }
 
     /// <summary>Opens the app with the invitation.</summary>
@@ -46,9 +51,10 @@ public sealed class UIHUDInvitation : Component
         if (invitation == null)
             return;
         IconsManager.get.GetClipcasterIcon(invitation.clipcaster, face);
-        title.Text = invitation.WhoWaits;
         string place = MapSpotPin.NameOf(MissionPlaces.SpotIn(invitation.Destination)!.Value);
         needs.Text = Place == SceneType.None ? $"{place} · {invitation.Needs}" : place;
+        (whoWaits, brief) = (invitation.WhoWaits, LocaleManager.getLiteral("_ui_date_waiting_at", CharacterBodies.NameOf(invitation.clipcaster), place));
+        title.Text = needs.Object.ActiveSelf ? whoWaits : brief;
     }
 
     protected override void WhenEnabled() => Refresh();

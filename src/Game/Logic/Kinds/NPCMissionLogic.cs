@@ -32,12 +32,12 @@ public class NPCMissionLogic : MissionLogic
     [Authored]
     public List<NPCMissionExtraCharacter> extraDialogues = [];
 
-    /// <summary>In a mission without steps: the first person still to be talked to whose required item the player has.</summary>
+    /// <summary>Where no step names a person or a place: the first still to be talked to whose required item the player has.</summary>
     public override ClipcasterID CurrentPerson
     {
         get
         {
-            if (CurrentStep == null)
+            if (CurrentStep is null or { npc: ClipcasterID.None, Spot: World.EMapSpot.None })
                 foreach (var other in extraDialogues)
                     if (
                         other is { required: true, viewed: false }

@@ -1,5 +1,6 @@
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
@@ -67,7 +68,7 @@ public sealed class UISocivaPost : Selectable
         _postDescription.Text = post.Message;
         _postDescription.Object.SetActive(post.text != "");
         acceptButton?.Object.SetActive(CanBeAccepted);
-        needs?.Text = Data.Needs;
+        needs?.Text = Invitation();
         needs?.Object.SetActive(needs.Text != "");
         acceptButton?.onClick.AddListener(() => UISociva.TeleportToPostScene(this));
         likeButton?.onClick.AddListener(() => feed.OnFavorite(this));
@@ -79,6 +80,12 @@ public sealed class UISocivaPost : Selectable
         ShowHeart();
         post.viewed = true;
     }
+
+    /// <summary>What it needs, and until then, that nobody waits for an answer.</summary>
+    string Invitation() =>
+        !CanBeAccepted && Data.Date?.Date.IsPossibleToday(Data.Destination) == true
+            ? LocaleManager.getLiteral("_ui_sociva_date_drop_by", MapSpotPin.NameOf(MissionPlaces.SpotIn(Data.Destination)!.Value), Data.Needs)
+            : Data.Needs;
 
     /// <summary>Likes it, or takes that back.</summary>
     public void UpdateLike()
