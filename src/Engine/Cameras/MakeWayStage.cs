@@ -28,7 +28,8 @@ public sealed class MakeWayStage : CameraStage
     {
         var at = Camera.Follow!.Position;
         var away = pose.Position - at;
-        float wanted = 0;
+        float wanted = 0,
+            other = 0;
         foreach (var body in Host.Get<RenderWorld>().Solid)
         {
             var off = body.Object.Position - at;
@@ -40,12 +41,22 @@ public sealed class MakeWayStage : CameraStage
             turn = MathF.IEEERemainder(turn, MathF.Tau);
             float free = MathF.Asin(MathF.Min(1, Room / distance));
             if (MathF.Abs(turn) < free)
-                wanted = turn > 0 ? turn - free : turn + free;
+                (wanted, other) = turn > 0 ? (turn - free, turn + free) : (turn + free, turn - free);
         }
-        wanted = Math.Clamp(wanted, -float.DegreesToRadians(Most), float.DegreesToRadians(Most));
+        float most = float.DegreesToRadians(Most);
+        if (wanted != 0 && MathF.Abs(other) < most && !HasRoom(wanted) && HasRoom(other))
+            wanted = other;
+        wanted = Math.Clamp(wanted, -most, most);
         shown = float.Lerp(shown, wanted, Glide(Damping, delta));
         var round = Quaternion.CreateFromAxisAngle(Vector3.UnitY, shown);
         pose.Position = at + Vector3.Transform(away, round);
         pose.Rotation = round * pose.Rotation;
+
+        // On the nearer side may be a shop window.
+        bool HasRoom(float turn)
+        {
+            var place = at + Vector3.Transform(away, Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn));
+            return Camera.RoomTowards(Camera.Follow!, place) > 0.9f * away.Length();
+        }
     }
 }

@@ -86,7 +86,7 @@ public class VirtualCamera : Component
     protected virtual void Begin(ref CameraPose pose, float delta) { }
 
     /// <summary>How many metres from its target it could stand on the way to this place, before the first wall.</summary>
-    protected float RoomTowards(SceneObject target, Vector3 place)
+    protected internal float RoomTowards(SceneObject target, Vector3 place)
     {
         var way = place - target.Position - chest;
         return guard.RoomTowards(target.Position + chest, way, Vector3.Normalize(Vector3.Cross(way, Vector3.UnitY)), Vector3.UnitY);

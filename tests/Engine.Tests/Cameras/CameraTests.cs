@@ -122,6 +122,24 @@ public class CameraTests
     }
 
     [Fact]
+    public void It_steps_round_them_on_the_side_where_no_wall_is()
+    {
+        using var game = host;
+        var follower = Follower("Near", new(0, 2, -4));
+        follower.Object.Add<MakeWayStage>();
+        follower.Object.SetActive(true);
+        new SceneObject("Friend") { Position = new(0.05f, 0, -2) }
+            .Add<Clipcaster.Engine.Animation.Skeleton>()
+            .StaysSolid = true;
+        host.Steps(200, 0.02f);
+        float free = camera.Object.Position.X;
+        Assert.True(MathF.Abs(free) > 1);
+        new SceneObject("Wall") { Position = new(2 * MathF.Sign(free), 1.5f, -2.5f) }.Add(new BoxCollider { Size = new(2.4f, 3, 5) });
+        host.Steps(300, 0.02f);
+        Assert.Equal(-MathF.Sign(free), MathF.Sign(camera.Object.Position.X));
+    }
+
+    [Fact]
     public void One_sees_over_the_heads_of_those_who_sit_and_through_those_who_stand()
     {
         using var game = host;
