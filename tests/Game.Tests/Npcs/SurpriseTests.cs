@@ -216,6 +216,9 @@ public class SurpriseTests
     {
         using var game = TestGame.StartAt(SceneType.Bar_Ancla, 21, day: 21);
         MissionManager.get.AddMission(MissionManager.get.GetMissionByName("side_bottle"), sendNotif: false);
+        // He need not be asked, so no sign leads to him as to Edgar.
+        game.Play(1);
+        Assert.Equal((true, false), (IsSought(ClipcasterID.Edgar), IsSought(ClipcasterID.Balta)));
         var letter = game.Give("item_unique_letter");
         var claims = new HashSet<string>();
         for (int i = 0; i < 2; i++)
@@ -227,6 +230,8 @@ public class SurpriseTests
             Assert.True(claims.Add(game.ReadTalk()[0]));
             game.WaitForFreeRoam();
         }
+
+        static bool IsSought(ClipcasterID who) => Person(who).Object.Get<InteractiveSpot>()!.IsSought;
     }
 
     [Fact]

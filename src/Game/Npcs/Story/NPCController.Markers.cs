@@ -98,7 +98,8 @@ public abstract partial class NPCController
     {
         if (mission is NPCMissionLogic errand)
             foreach (var extra in errand.extraDialogues)
-                if (extra.npc == ClipcasterId && extra.IsAvailable && (item is null ? !extra.viewed : extra.Wants(item)))
+                // Nobody is sent to one who may be asked and need not be.
+                if (extra.npc == ClipcasterId && extra.IsAvailable && (item is null ? extra.required && !extra.viewed : extra.Wants(item)))
                     return true;
         return mission.CurrentStep?.Expects(ClipcasterId, item) == true;
     }
