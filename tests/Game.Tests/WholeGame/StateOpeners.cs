@@ -79,7 +79,7 @@ static class StateOpeners
         ["GameStateGift"] = OnTheBeach(game =>
         {
             PlayerManager.get.EquipItem(game.Give("item_gift_cactus").LoadItem()!);
-            Approach(game, Key.Space);
+            Approach(game, Key.Digit4);
         }),
         ["GameStateKiss"] = OnTheBeach(game =>
         {
