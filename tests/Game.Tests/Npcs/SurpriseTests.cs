@@ -193,6 +193,13 @@ public class SurpriseTests
         HappnManager.get.ShowHappn("benita_waits");
         Assert.Null(NPCManager.get.randomNPC.GetRandomNPC("benita"));
         game.Visit(SceneType.Street_CityCenter, 11, day: 21);
+        game.Play(1);
+        Assert.Contains(
+            game.Scenes.FindAll<UIWorldTooltipsQuest>(),
+            sign =>
+                sign.Position.PivotWorldPoint is { } at
+                && Vector3.Distance(at with { Y = 0 }, NPCManager.get.randomNPC.GetRandomNPC("benita")!.Object.Position) < 0.5f
+        );
         Use(NPCManager.get.randomNPC.GetRandomNPC("benita")!.Object);
         Assert.Equal("Benita", game.Scenes.FindObject("SpeakerName")!.Get<Label>()!.Text);
         game.ReadTalk();

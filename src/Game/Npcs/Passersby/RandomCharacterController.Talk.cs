@@ -1,6 +1,8 @@
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.Input;
+using Clipcaster.Game.Logic;
+using Clipcaster.Game.Missions;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
@@ -12,6 +14,10 @@ namespace Clipcaster.Game.Npcs;
 public sealed partial class RandomCharacterController
 {
     DialogueGraph? ForcedDialogue;
+
+    /// <summary>The mission that sends the player here, whose sign they wear.</summary>
+    MissionLogic? errand;
+    bool isHeard;
     UIWorldTooltipsBase? trendIcon;
 
     /// <summary>Raised when they go on after the player has left them.</summary>
@@ -37,9 +43,9 @@ public sealed partial class RandomCharacterController
     NPCMarker Marker => field ??= new(Object);
 
     /// <summary>Gives them something of their own to say, and a sign that tells so.</summary>
-    public void SetForcedDialogue(DialogueGraph? dialogue, bool onlyEmptyHands)
+    public void SetForcedDialogue(DialogueGraph? dialogue, bool onlyEmptyHands, MissionLogic? mission = null)
     {
-        ForcedDialogue = dialogue;
+        (ForcedDialogue, errand, isHeard) = (dialogue, mission, false);
         InitInteractions(onlyEmptyHands);
     }
 
@@ -61,7 +67,8 @@ public sealed partial class RandomCharacterController
 
     public void OnInteractionTalk()
     {
-        Marker.Show(null);
+        isHeard = true;
+        ShowSign();
         // One who sits stays seated.
         if (charBase is not { isAnchored: true, currentPositionAnchor.anchorPosition: not null })
         {
@@ -80,6 +87,8 @@ public sealed partial class RandomCharacterController
         Offers.Exited += Patience.PlayerLeft;
     }
 
+    protected override void WhenEnabled() => ShowSign();
+
     protected override void WhenDisabled()
     {
         Marker.Show(null);
@@ -93,8 +102,19 @@ public sealed partial class RandomCharacterController
             Offers.RemoveListener(key);
         else
             Offers.AddListener(key, () => IsOnSeat || (onlyEmptyHands && PlayerManager.get.EquippedItem != null) ? null : talk, Talk);
-        Marker.Show(HasOnlySmallTalk ? null : NPCTooltipIcon.Meet);
+        ShowSign();
         Get<InteractiveSpot>()!.IsMarked = !HasOnlySmallTalk;
+    }
+
+    void ShowSign()
+    {
+        Marker.Show(
+            HasOnlySmallTalk || isHeard ? null
+            : errand == null ? NPCTooltipIcon.Meet
+            : NPCTooltipIcon.Mission
+        );
+        if (Marker.Shown is UIWorldTooltipsQuest sign && MissionManager.get.GetOpenMissionByName(errand!.Name) is { } open)
+            sign.Show(open);
     }
 
     /// <summary>One who walks stops for a player who stands and looks at them; nobody stops for one who hurries past.</summary>

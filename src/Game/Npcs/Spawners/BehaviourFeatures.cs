@@ -22,6 +22,10 @@ public sealed class SFDialogue : SpawnFeature
     [Authored]
     bool smallTalk;
 
+    /// <summary>The mission whose sign a passer-by wears, since it sends the player to them.</summary>
+    [Authored]
+    MissionLogic? mission;
+
     NPCMarker? marker;
 
     protected override void OnSpawnNPC()
@@ -29,7 +33,7 @@ public sealed class SFDialogue : SpawnFeature
         if (Body.Get<NPCController>() is { } named)
             named.SetForcedDialogue(Dialogue);
         else if (Body.Get<RandomCharacterController>() is { } passerby)
-            passerby.SetForcedDialogue(Dialogue, onlyEmptyHands);
+            passerby.SetForcedDialogue(Dialogue, onlyEmptyHands, mission);
         else
         {
             marker = new NPCMarker(Body.Object);
