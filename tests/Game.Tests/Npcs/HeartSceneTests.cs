@@ -164,6 +164,32 @@ public class HeartSceneTests
     }
 
     [Fact]
+    public void What_Paloma_signs_stays_on_the_wall()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Fill(Paloma, Friend);
+        game.Visit(SceneType.Street_Beach, 21);
+        Assert.Equal("FadedMural", OnWall());
+        Watch(game);
+        Assert.Equal("SignedMuralPicture", OnWall());
+        game.Visit(SceneType.Street_Beach, 12, day: 1);
+        Assert.Equal("SignedMuralPicture", OnWall());
+
+        string OnWall() => game.Scenes.FindAll<GraffitiPainter>().Single().Get<WorldPicture>()!.Beneath!.Name;
+    }
+
+    [Fact]
+    public void A_date_waits_for_the_end_of_a_festival_and_the_HUD_tells_so()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Fill(Paloma, Friend);
+        game.Visit(SceneType.Home_Basic, 12, day: 47);
+        game.Play(1);
+        Assert.True(game.Shows("Paloma is waiting for you"));
+        Assert.Contains(game.Scenes.FindAll<Label>(), label => label.Text.EndsWith("After the festival"));
+    }
+
+    [Fact]
     public void HUD_arrow_and_map_remind_the_player_of_a_friend_who_waits()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");

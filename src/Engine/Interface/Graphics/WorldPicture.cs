@@ -47,7 +47,11 @@ public sealed class WorldPicture : Component
 
     /// <summary>An older picture, which shows until it is painted over.</summary>
     [Authored]
-    public Rendering.Drawing? Beneath { get; set; }
+    public Rendering.Drawing? Beneath
+    {
+        get;
+        set => (field, isOld) = (value, true);
+    }
 
     /// <summary>How much it shines by itself; about 0.75 for a screen.</summary>
     [Authored]
@@ -129,7 +133,13 @@ public sealed class WorldPicture : Component
         }
         else
         {
-            Beneath?.Paint(canvas);
+            if (Beneath != null)
+            {
+                canvas.Save();
+                canvas.Scale(Pixels.X / Beneath.Size.X, Pixels.Y / Beneath.Size.Y);
+                Beneath.Paint(canvas);
+                canvas.Restore();
+            }
             if (painting != null)
                 canvas.DrawBitmap(painting, 0, 0, SKSamplingOptions.Default);
         }

@@ -45,7 +45,7 @@ public sealed class UIHUDInvitation : Component
     public void Refresh()
     {
         // The HUD is made before a game is loaded, and also in the main menu, where there is none.
-        var invitation = DataManager.get.db?.SocivaPostDB.First(static post => post.Date?.Date.IsPossibleToday(post.Destination) == true);
+        var invitation = DataManager.get.db?.SocivaPostDB.First(static post => post.Date?.Date.IsPossibleAfterFestival == true);
         box.SetActive(invitation != null);
         Place = invitation is { CanTakePlaceNow: true } ? invitation.Destination : SceneType.None;
         if (invitation == null)
