@@ -7,7 +7,7 @@ using Material.Icons;
 namespace Clipcaster.Game.FreeRoam;
 
 /// <summary>An app on the phone, with a badge for what is new in it.</summary>
-public sealed class UIMobileButton : Component
+public sealed class UIMobileButton : Component, IChecked
 {
     /// <summary>The game state that the app opens.</summary>
     [Authored]
@@ -29,6 +29,8 @@ public sealed class UIMobileButton : Component
 
     /// <summary>Locale key; with "_about" at its end, what the app is for.</summary>
     public string AppName => Get<Caption>()?.Text ?? "";
+
+    string? IChecked.FindProblem() => AppName == "" ? null : KnownNames.Missing("text", AppName + "_about", KnownNames.Current.Texts);
 
     public MaterialIconKind? Glyph => Get<Caption>()?.Icon;
 

@@ -113,7 +113,7 @@ public sealed class OpenPackagePoint : QuorelInitializer
             if (!Belongings.Move(row, space, isNewPackage: true) && !Store(row, item))
                 return moved > 0;
         if (isListed)
-            NotificationManager.get.AddNotice(LocaleManager.getLiteral("_notice_parcel_listed", item.id.Locale));
+            NotificationManager.get.AddItemNews(item.id, "_notice_parcel_listed");
         return true;
     }
 
@@ -121,7 +121,7 @@ public sealed class OpenPackagePoint : QuorelInitializer
     {
         bool isStored = item.furnitureType != FurnitureItemType.None && Belongings.Move(row, InventorySpace.Storage, isNewPackage: true);
         if (isStored)
-            NotificationManager.get.AddNotice(LocaleManager.getLiteral("_notice_parcel_stored", item.id.Locale));
+            NotificationManager.get.AddItemNews(item.id, "_notice_parcel_stored");
         return isStored;
     }
 

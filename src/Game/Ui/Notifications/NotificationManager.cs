@@ -84,9 +84,10 @@ public class NotificationManager : ManagerSingleton<NotificationManager>
     public void AddMessageFor(float days, ClipcasterID sender, string localeKey, params IReadOnlyList<string> parameters) =>
         Add(new MessageNews(sender, localeKey, parameters, TimeManager.get.Time.Value + days));
 
-    /// <summary>Names what the player was handed or has unpacked.</summary>
-    public void AddItemNews(ItemID item) =>
-        Add(new ToastNews(LocaleManager.getLiteral("_ui_hud_new_item", item.Locale), IsNotice: true, "", TimeManager.get.Time.Value + 1, item.ToString()));
+    /// <summary>Names and shows what the player was handed or has unpacked.</summary>
+    /// <param name="text">Takes the name of the item.</param>
+    public void AddItemNews(ItemID item, string text = "_ui_hud_new_item") =>
+        Add(new ToastNews(LocaleManager.getLiteral(text, item.Locale), IsNotice: true, "", TimeManager.get.Time.Value + 1, item.ToString()));
 
     /// <summary>Queues a message about this, and announces it.</summary>
     public void Add(INews news) => AddNotification(news.ToNotification(), addedCallback: true);
