@@ -162,7 +162,9 @@ public sealed class OpenPackagePoint : QuorelInitializer
         itemAnchor.MoveLocallyTo(new Vector3(0, 0.7f, 0), LidSeconds).Eased(Ease.OutBack);
         SoundManager.get.PlaySound("pop_up_item", 0, 1);
         bool hasLetter = row.package_message != "" || row.message_author != "";
-        if (!hasLetter)
+        // Where furniture waits has been told.
+        bool isNews = !HouseEditor.IsItemInCatalogue(item);
+        if (!hasLetter && isNews)
             NotificationManager.get.AddItemNews(item.id);
         yield return Wait.Seconds(hasLetter ? LetterSeconds : ShowSeconds);
         if (hasLetter)
@@ -170,7 +172,8 @@ public sealed class OpenPackagePoint : QuorelInitializer
             // The letter waits for whatever the player has opened meanwhile.
             yield return Wait.Until(() => GameStateManager.get.currentState is GameStateIdle);
             yield return Wait.Callback(done => ReadPackageMessage(row, item, done));
-            NotificationManager.get.AddItemNews(item.id);
+            if (isNews)
+                NotificationManager.get.AddItemNews(item.id);
         }
 
         itemAnchor.ScaleTo(0, LeaveSeconds).Eased(Ease.InBack);
