@@ -179,6 +179,19 @@ public class HeartSceneTests
     }
 
     [Fact]
+    public void The_day_after_a_date_the_friend_comes_back_to_it()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Fill(Teo, Friend);
+        game.Visit(SceneType.Shop_Arcadia, 12);
+        Watch(game);
+        game.ProcessNight();
+        game.Visit(SceneType.Shop_Arcadia, 12, day: 1);
+        Assert.Contains("Gran", game.TalkTo(Teo)[^1]);
+        Assert.DoesNotContain("Gran", game.TalkTo(Teo)[^1]);
+    }
+
+    [Fact]
     public void A_date_waits_for_the_end_of_a_festival_and_the_HUD_tells_so()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");

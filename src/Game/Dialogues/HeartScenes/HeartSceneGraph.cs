@@ -11,6 +11,9 @@ namespace Clipcaster.Game.Dialogues;
 /// <summary>A scene between the player and a friend: a script that plays from its top to its <see cref="CurtainNode"/> while the clock stands.</summary>
 public sealed class HeartSceneGraph : VisualLogic
 {
+    /// <summary>Followed by the name of the partner.</summary>
+    const string DayOfDate = "day_of_date_";
+
     const Weather Dry = Weather.SunnyInPhiladelphia | Weather.Snow | Weather.Fog;
 
     /// <summary>Whose scene it can be.</summary>
@@ -145,9 +148,18 @@ public sealed class HeartSceneGraph : VisualLogic
         if (SocivaPostDBDAO.InvitationOf(partner) is { } invitation)
             (invitation.stay_on_top, invitation.date_teleport_scene) = (false, SceneType.None);
         db.ClipcasterHeartScene.HeartSceneViewed(partner, level);
+        db.Variable.SetVariable(DayOfDate + partner, (int)TimeManager.get.Time.Value);
         db.SocivaPostDB.DeletePosibleDelayedPostFromClipcaster(partner);
         // Whoever looks at the hearts now finds them as they were.
         NotificationManager.get.AddDroneRemark("_heart_comes_overnight");
+    }
+
+    /// <summary>Whether the player has had this level's scene with somebody the day before.</summary>
+    public static bool WasYesterday(ClipcasterID partner, SocialRelationLevel level)
+    {
+        var db = DataManager.get.db;
+        return db.ClipcasterHeartScene.IsHeartSceneViewed(partner, level)
+            && db.Variable.GetByID(DayOfDate + partner)?.value == (int)TimeManager.get.Time.Value - 1;
     }
 
     /// <summary>Whether somebody has invited the player, and not had the scene yet. Nobody waits for one of the story, which a graph starts.</summary>

@@ -98,6 +98,10 @@ public sealed class TopicNode : DialogueNode
     [Authored]
     bool afterPhoto;
 
+    /// <summary>On the day after the player's date with the speaker at this level.</summary>
+    [Authored]
+    SocialRelationLevel afterDate = SocialRelationLevel.Unknown;
+
     /// <summary>For a housemate in the shared home, where what they say about the town would be out of place.</summary>
     [Authored]
     bool atHome;
@@ -108,7 +112,7 @@ public sealed class TopicNode : DialogueNode
         upTo = SocialRelationLevel.Married;
 
     internal int Urgency =>
-        birthday || playersBirthday || foretold != null ? 3
+        birthday || playersBirthday || foretold != null || afterDate != SocialRelationLevel.Unknown ? 3
         : inNewClothes || inCostume || carrying.Count > 0 || weather != 0 ? 2
         : when != null || !after.IsEmpty || followers > 0 || afterPhoto || home != default ? 1
         : 0;
@@ -135,6 +139,7 @@ public sealed class TopicNode : DialogueNode
                 !afterPhoto
                 || SocivaPostDBDAO.GetPlayerPosts().Exists(post => post.content_type == SocivaContent.Selfie && post.publish_date >= MathF.Floor(Now.Value) - 1)
             )
+            && (afterDate == SocialRelationLevel.Unknown || (speaker != null && HeartSceneGraph.WasYesterday(speaker.id, afterDate)))
             && (after.IsEmpty || Data.db.MissionState.GetLatest(after) is { complete: true })
             && (birthday ? speaker is { IsBirthDay: true } : atHome == (speaker is { living_with_player: true } && SceneManager.get.InHome));
     }
