@@ -61,6 +61,24 @@ public class StreetTests
     }
 
     [Fact]
+    public void Whoever_the_player_walks_into_goes_elsewhere()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_CityCenter, 14);
+        RandomCharacterController? stander = null;
+        game.PlayUntil(
+            () => (stander = People.FirstOrDefault(person => person.charBase is { isAnchored: true, currentPositionAnchor.anchorPosition: null })) != null,
+            atMost: 60,
+            "Somebody who stands about"
+        );
+        PlayerManager.get.ThirdPersonCharacter!.Warp(stander!.Object.Position + Vector3.UnitX * 0.1f, Quaternion.Identity);
+        game.PlayUntil(
+            () => !stander.Exists() || Vector3.Distance(stander.Object.Position, PlayerManager.get.Player!.Position) > 0.6f,
+            atMost: 6,
+            "Their making way"
+        );
+    }
+
+    [Fact]
     public void Where_a_stall_comes_up_people_make_way_first()
     {
         using var game = TestGame.StartAt(SceneType.Street_CityPort, 8);

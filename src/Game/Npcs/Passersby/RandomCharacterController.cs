@@ -17,6 +17,9 @@ public sealed partial class RandomCharacterController : PoolMember
     /// <summary>Metres within which one makes way for somebody of the story.</summary>
     const float Elbow = 0.55f;
 
+    /// <summary>Metres within which the player and they would share a coat.</summary>
+    const float OneCoat = 0.3f;
+
     /// <summary>Metres from which the player may be coming to them.</summary>
     const float Approach = 9;
 
@@ -243,6 +246,8 @@ public sealed partial class RandomCharacterController : PoolMember
 
     bool IsInSomebodysWay()
     {
+        if (PlayerManager.get.Player.OrNull() is { } player && Vector3.Distance(player.Position, Object.Position) < OneCoat)
+            return true;
         var cast = NPCManager.get.StoryNPCs;
         for (int i = 0; i < cast.Count; i++)
             if (cast[i].Walk.IsWalking() && Vector3.Distance(cast[i].Object.Position, Object.Position) < Elbow)
