@@ -28,6 +28,15 @@ public class DartsTests
     }
 
     [Fact]
+    public void Whoever_stands_before_the_board_is_sent_to_the_line()
+    {
+        using var game = TestGame.StartAt(SceneType.Bar_Ancla, 14);
+        Assert.True(game.StandAt(game.Scenes.FindObject("BeforeBoard")!.Get<InteractiveSpot>()!));
+        game.PlayUntil(() => game.Shows(LocaleManager.getLiteral("_darts_from_the_line")), atMost: 2);
+        Assert.False(game.Shows("Play darts"));
+    }
+
+    [Fact]
     public void Darts_land_where_the_marker_said_and_score_by_their_ring()
     {
         using var game = TestGame.StartAt(SceneType.Bar_Ancla, 14);
