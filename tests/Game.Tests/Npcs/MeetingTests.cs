@@ -34,6 +34,12 @@ public class MeetingTests
         PlayerManager.get.ThirdPersonCharacter!.Warp(Vector3.Zero, Quaternion.Identity);
         game.Play(0.5f);
         Assert.Equal(ahead.Object, PlayerManager.get.Interactor!.CurrentIteractive);
+
+        // Also from a little farther off, where nobody else is.
+        beside.WarpToPosition(new Vector3(5, 0, 5), Quaternion.Identity);
+        PlayerManager.get.ThirdPersonCharacter!.Warp(new Vector3(0, 0, -0.7f), Quaternion.Identity);
+        game.Play(0.5f);
+        Assert.Equal(ahead.Object, PlayerManager.get.Interactor!.CurrentIteractive);
     }
 
     [Fact]

@@ -248,9 +248,10 @@ public sealed class Interactor : Component
             (offers.Nearest, offers.Nearness, offers.IsPassed) = (spot.Object, felt, !spot.IsSought && distance > Touch && (isPerson || IsSeat(spot.Object)));
         if (spot.LeadsOn && distance < spot.reach && !OnlyTells(spot))
             offers.Way = spot.Object;
-        if (isPerson && spot.IsMarked)
-            offers.Marked = spot.Object;
-        if (isPerson && spot.givesWay == 0 && distance < Near && AlignmentWith(spot) > FaceToFace)
+        bool isFaced = isPerson && spot.givesWay == 0 && AlignmentWith(spot) > FaceToFace;
+        if (isPerson && (spot.IsMarked || (isFaced && offers.Beyond == null)))
+            offers.Beyond = spot.Object;
+        if (isFaced && distance < Near)
             offers.Faced = spot.Object;
         // Before their counter the person themselves, whichever of the two comes first here.
         bool isSoughtPerson = isPerson && spot.IsSought;
@@ -285,7 +286,7 @@ public sealed class Interactor : Component
             || best.Get<InteractiveBuyItem>() != null
             || (IsSeat(best) && !best.Get<InteractiveSpot>()!.IsSought);
         if (givesWay || offers.Sought?.Get<InteractiveSpot>() is { WantsWhatIsHeld: true })
-            best = offers.Sought ?? best ?? offers.Marked;
+            best = offers.Sought ?? best ?? offers.Beyond;
         return best;
     }
 
@@ -306,8 +307,8 @@ public sealed class Interactor : Component
         /// <summary>Whom the player was sent to, or the counter before them.</summary>
         public SceneObject? Sought;
 
-        /// <summary>Somebody with a sign over their head.</summary>
-        public SceneObject? Marked;
+        /// <summary>Somebody a little out of reach, with a sign over their head or else straight ahead.</summary>
+        public SceneObject? Beyond;
 
         /// <summary>Somebody whom the player stands face to face with.</summary>
         public SceneObject? Faced;
