@@ -213,7 +213,12 @@ public sealed class Interactor : Component
         // So does whoever has a word with somebody, who may take a step meanwhile.
         var held = CurrentIteractive.OrNull() ?? (CanTalk(used) ? used : null);
         float step = CanTalk(held) ? LongArm : 0;
-        bool holdsOn = !hasMoved && held?.Get<InteractiveSpot>() is { OffersAnything: true } present && present.DistanceTo(here) < present.reach + step;
+        // Somebody who is glad of a present has no ear for a moment, and nothing beside them takes their key meanwhile.
+        bool holdsOn =
+            !hasMoved
+            && held?.Get<InteractiveSpot>() is { } present
+            && (present.OffersAnything || (held == used && held.Get<CharacterBase>() != null))
+            && present.DistanceTo(here) < present.reach + step;
         var offers = new Offers { Nearness = float.PositiveInfinity };
         foreach (var spot in Host.Get<InteractiveSpots>().Spots)
         {
@@ -221,8 +226,8 @@ public sealed class Interactor : Component
                 continue;
             if (spot.onlyAheadBeforeNoon && TimeManager.get.IsBeforeNoon && !spot.IsSought && AlignmentWith(spot) < Ahead)
                 continue;
-            // Whoever looks at the counter does not buy from the table behind them.
-            if (spot.Get<InteractiveBuyItem>() != null && AlignmentWith(spot) < Behind)
+            // Whoever looks at the counter does not buy from the table behind them, nor at the counter who looks at a friend before it.
+            if (!holdsOn && Sells(spot.Object) && AlignmentWith(spot) < Behind)
                 continue;
             var body = spot.Get<CharacterBase>();
             if (body is { IsFading: true })
@@ -265,6 +270,8 @@ public sealed class Interactor : Component
         : OnlyTells(spot) ? -OnlyWords
         : 0;
 
+    static bool Sells(SceneObject thing) => thing.Get<InteractiveBuyItem>() != null || thing.Get<CatalogueBehaviour>() != null;
+
     static bool IsSeat(SceneObject thing) => thing.Get<PositionAnchor>() is { sitsDown: true };
 
     static bool OnlyTells(InteractiveSpot spot) => spot.Get<InteractiveSign>() is { CanEnter: true };
@@ -276,8 +283,8 @@ public sealed class Interactor : Component
         // Whoever waits for the tram does not take the key from it, nor does the bench beside it.
         if (offers.IsPassed)
             best = offers.Way ?? best;
-        // A keeper behind the counter is spoken to there.
-        if (offers.Faced != null && best?.Get<CatalogueBehaviour>() is { } counter && counter.Keeper?.Object != offers.Faced)
+        // Who is face to face with somebody does not want what is for sale beside them. A keeper is spoken to across their counter.
+        if (offers.Faced != null && best != null && Sells(best) && best.Get<CatalogueBehaviour>()?.Keeper?.Object != offers.Faced)
             best = offers.Faced;
         // Nobody who was sent to somebody wants what lies on the table beside them, the next seat, or a word with a stranger who stands in the way.
         bool givesWay =

@@ -483,18 +483,21 @@ public class StoreTests
         Assert.Equal(35, preview.Turn, 0.5f);
     }
 
-    [Fact]
-    public void What_lies_on_the_table_is_offered_to_who_looks_at_it_and_not_behind_their_back()
+    [Theory]
+    [InlineData(SceneType.Shop_Arcadia, "Left", 0.75f)]
+    [InlineData(SceneType.Street_CityCenter, "Molino", 0.6f)]
+    public void Table_and_counter_offer_their_goods_to_who_looks_at_them_and_not_behind_their_back(SceneType place, string name, float distance)
     {
-        using var game = TestGame.StartAt(SceneType.Shop_Arcadia, 12);
-        var ware = game.Scenes.FindAll<InteractiveBuyItem>().First(ware => ware.CanEnter).Object;
-        var table = ware.Position with { Y = 0 };
-        var here = table + 0.75f * ware.Forward;
-        Assert.Equal((ware, null), (Facing(table), Facing(2 * here - table)));
+        using var game = TestGame.StartAt(place, 12);
+        var goods = game.Scenes.FindObject(name)!;
+        var there = goods.Position with { Y = 0 };
+        var here = there + distance * goods.Forward;
+        Assert.Equal(goods, Facing(there));
+        Assert.NotEqual(goods, Facing(2 * here - there));
 
-        SceneObject? Facing(Vector3 there)
+        SceneObject? Facing(Vector3 point)
         {
-            PlayerManager.get.ThirdPersonCharacter!.Warp(here, NPCInteractor.GetDesiredRotation(here, there));
+            PlayerManager.get.ThirdPersonCharacter!.Warp(here, NPCInteractor.GetDesiredRotation(here, point));
             game.Play(0.5f);
             return PlayerManager.get.Interactor!.CurrentIteractive;
         }
