@@ -367,6 +367,24 @@ public class EditingTests
     }
 
     [Fact]
+    public void Before_the_desk_chair_one_is_not_offered_the_sofa_beside_it()
+    {
+        using var game = Start("Scenes/Home_Basic");
+        var desk = HouseEditorGrid.GetFootprint(Piece("Workbench_PC"));
+        game.StartEditing();
+        game.Store("item_seat_window", "item_deco_cat");
+        game.Furnish("item_sofa_cane", desk.Centre.X - 9, desk.y + desk.height);
+        game.StopEditing();
+        var chair = Piece("Workbench_PC").Object.GetAllInChildren<InteractiveSpot>().Single(spot => spot.Name == "WorkbenchPC");
+        PlayerManager.get.ThirdPersonCharacter!.Warp(
+            chair.HintPoint with { Y = 0 } + new Vector3(-0.2f, 0, 1.4f),
+            SceneObject.TurnAlong(-Vector3.UnitZ)!.Value
+        );
+        game.Play(0.5f);
+        Assert.True(game.Shows("Record"));
+    }
+
+    [Fact]
     public void A_present_from_the_bag_stands_on_a_table_and_can_be_packed_again()
     {
         using var game = Start("Scenes/Home_Basic");
