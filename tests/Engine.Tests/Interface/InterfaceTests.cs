@@ -66,6 +66,26 @@ public class InterfaceTests
         Assert.Equal(["Second", "First", "Second"], clicks);
     }
 
+    [Fact]
+    public void From_a_button_at_their_end_wide_rows_are_reached_one_by_one()
+    {
+        var (host, screen) = Start(
+            """
+            <Object template="Button" name="Dice"><Area position="640 40" size="60 60" /></Object>
+            <Object template="Button" name="First"><Area position="40 120" size="660 40" /></Object>
+            <Object template="Button" name="Second"><Area position="40 180" size="660 40" /></Object>
+            <Object template="Button" name="Third"><Area position="40 240" size="660 40" /></Object>
+            """
+        );
+        using var _ = host;
+        screen.Find("Dice")!.Get<Button>()!.Select();
+        foreach (string row in (string[])["First", "Second", "Third"])
+        {
+            host.Press(Key.Down);
+            Assert.Equal(row, EventSystem.Current.Selected!.Name);
+        }
+    }
+
     [Theory]
     [InlineData(1280, 720, "Corner", "1156 636 100 60")]
     [InlineData(1024, 768, "Corner", "1156 876 100 60")]

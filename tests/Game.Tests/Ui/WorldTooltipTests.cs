@@ -150,8 +150,9 @@ public class WorldTooltipTests
         game.Input.MoveMouse(isPointedAt ? new(before.MidX, before.MidY) : new(before.MidX, before.Bottom + 200));
         game.OpenMission("onboarding_gaming");
         game.PlayUntil(() => UIManager.get.uiHUD!.NewsCard is { Object.ActiveInHierarchy: true }, what: "The banner");
+        player.Position += new Vector3(0.3f, 0, 0);
         game.Play(1);
-        Assert.Equal(isPointedAt, MathF.Abs(Hints.Bounds.Top - before.Top) < 3);
+        Assert.Equal(isPointedAt, MathF.Abs(Hints.Bounds.Top - before.Top) < 3 && MathF.Abs(Hints.Bounds.Left - before.Left) < 3);
     }
 
     [Theory]

@@ -6,6 +6,9 @@ namespace Clipcaster.Engine.Interface;
 /// <summary>Finds which control lies next in a direction, as the eye would.</summary>
 static class Neighbours
 {
+    /// <summary>How much the way aside to a control's middle counts where the control itself lies straight ahead.</summary>
+    const float OverIt = 0.2f;
+
     public static Selectable? Find(Selectable from, MoveDirection direction, bool wrap)
     {
         var stage = from.Host.Get<InterfaceStage>();
@@ -53,8 +56,11 @@ static class Neighbours
             float along = Vector2.Dot(to, way);
             if (along <= 0.5f || LiesAcross(control.Area.Bounds, from.Area.Bounds, way))
                 continue;
-            float aside = (to - way * along).LengthSquared();
-            float score = farthest ? along - aside : along / to.LengthSquared();
+            float aside = (to - way * along).Length();
+            // Of wide rows below a button at their end, the first comes next, though the middle of the last is more nearly below it.
+            if (!farthest && aside <= (way.X != 0 ? control.Area.Bounds.Height : control.Area.Bounds.Width) / 2)
+                aside *= OverIt;
+            float score = farthest ? along - aside * aside : along / (along * along + aside * aside);
             if (score > bestScore && IsCandidate(control, stage))
                 (best, bestScore) = (control, score);
         }

@@ -126,10 +126,12 @@ public sealed class UIWorldPosition : Component
     /// <summary>Takes the best room there is. False when that is too far from its place.</summary>
     bool FindWay(SKRect wanted, SKRect window, TakenRoom room)
     {
-        var before = way is { } old ? wanted.Location + new SKPoint(old.X, old.Y) : (SKPoint?)null;
-        // Whoever is about to click a hint should find it there, though news come in.
-        var place = before is { } held && IsPointedAt ? SKRect.Create(held, wanted.Size) : room.FindNear(wanted, window, before, mayHang);
+        // Whoever is about to click a hint should find it there, though news come in or the camera swings.
+        bool stays = way != null && IsPointedAt;
+        var place = stays ? Get<Area>()!.Bounds : room.FindNear(wanted, window, way is { } old ? wanted.Location + new SKPoint(old.X, old.Y) : null, mayHang);
         way = new Vector2(place.Left - wanted.Left, place.Top - wanted.Top);
+        if (stays)
+            aside = way;
         // Once out of sight it waits for more room, lest it flickers.
         if (farthest > 0 && way.Value.Length() > farthest * (presence < 1 ? 0.6f : 1))
             return false;

@@ -5,6 +5,7 @@ using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
+using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.Videos;
 
@@ -123,6 +124,18 @@ public class EditorTests
         game.Click("Placed4", MouseButton.Right);
         game.Play(0.4f);
         Assert.StartsWith("No move would add", Text("Advice"));
+    }
+
+    [Fact]
+    public void Effects_go_before_a_new_cut_that_is_hardly_better()
+    {
+        using var game = TestGame.StartAt(SceneType.Home_Basic, 12, day: 9);
+        DataManager.get.db.Variable.SetVariable(GameStateVideoEditor.EffectsKnown, 1);
+        var video = Projects.Add("000 5 100", "011 7 010", "110 7 010", "000 4 100", "101 6 000");
+        Open(game, video);
+        Click(game, "Recorded1", "Recorded3", "Recorded2");
+        Assert.Equal((88, 2), Video.GetBestCut(video.videoClips, 100));
+        Assert.StartsWith("Spare render points buy effects", Text("Advice"));
     }
 
     [Fact]

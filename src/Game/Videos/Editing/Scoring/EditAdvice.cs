@@ -3,6 +3,9 @@ namespace Clipcaster.Game.Videos;
 /// <summary>Finds the one thing that would help a cut most; never one that would lower its score.</summary>
 sealed class EditAdvice
 {
+    /// <summary>How much better a whole new cut must be as long as effects would raise this one.</summary>
+    const float WorthStartingOver = 1.2f;
+
     readonly List<VideoClip> clips,
         spare,
         sound;
@@ -79,7 +82,7 @@ sealed class EditAdvice
             : spare.Exists(clip => clip.state == VideoClipState.Corrupt && HasBetterPlace(clip)) ? "spare"
             : HasGap && CanPay(VideoEffect.InBumper) ? "bridge"
             : Hindrance >= 0 ? "drop"
-            : Best.Score > score ? "afresh"
+            : Best.Score > score * (CanPay(VideoEffect.Postpro) ? WorthStartingOver : 1) ? "afresh"
             : null;
     }
 
