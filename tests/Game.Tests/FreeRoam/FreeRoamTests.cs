@@ -62,6 +62,10 @@ public class FreeRoamTests
         Assert.IsType<UIMobile>(UIManager.get.currentScreen);
         Assert.Null(PlayerManager.get.EquippedItem);
         Picture(game, "phone");
+        Assert.All(
+            game.Scenes.FindAll<UIMobileButton>().Select(app => app.AppName + "_about"),
+            about => Assert.NotEqual(about, LocaleManager.getLiteral(about))
+        );
         game.Press(Key.Escape);
         game.Play(0.6f);
         Assert.Equal("GameStateIdle", State);
