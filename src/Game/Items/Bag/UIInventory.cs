@@ -4,6 +4,7 @@ using Clipcaster.Game.Channels;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.House;
 using Clipcaster.Game.Input;
+using Clipcaster.Game.Missions;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
 
@@ -43,6 +44,17 @@ public class UIInventory : UIInventoryBase
     bool OptionsOpen => menuGround.Object.ActiveSelf;
 
     protected override IEnumerable<UIStorageSpace> Grids => new[] { m_bagStorage, m_mainStorage, m_alternateStorage }.Where(grid => grid.Object.ActiveSelf);
+
+    /// <summary>What a mission sends the player to somebody with goes first.</summary>
+    protected override int FirstSlot
+    {
+        get
+        {
+            var awaited = MissionManager.get.Opened.Select(mission => mission.CurrentItem).OfType<ItemID>().ToHashSet();
+            int found = Grids.SelectMany(grid => grid.Slots).ToList().FindIndex(slot => slot.Item is { } item && awaited.Contains(item.id));
+            return found < 0 ? base.FirstSlot : found;
+        }
+    }
 
     public UIInventoryItem? GetSelectedItem() => FocusItem;
 

@@ -78,6 +78,9 @@ public abstract class UIInventoryBase : UIScreen, IGameEventListener
     /// <summary>What choosing this item does, and the key of the word for it; none if nothing.</summary>
     protected abstract (string Label, Action Do)? SelectActionFor(UIInventoryItem slot, Item item);
 
+    /// <summary>The number of the slot to begin with: the one that had the focus last.</summary>
+    protected virtual int FirstSlot => data.LastFocus.GetValueOrDefault(data.space);
+
     protected virtual void GoBack() => OnDoCancelAction();
 
     /// <summary>The hint for going back hears the same key.</summary>
@@ -87,7 +90,7 @@ public abstract class UIInventoryBase : UIScreen, IGameEventListener
     {
         Initialize();
         Reload();
-        SelectFirstInteractable(Grids, data.LastFocus.GetValueOrDefault(data.space));
+        SelectFirstInteractable(Grids, FirstSlot);
         shortcuts.ShowShortcut(Keys.Cancel, "_ui_shortcuts_back", GoBack);
     }
 

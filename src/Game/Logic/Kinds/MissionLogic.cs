@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Clipcaster.Game.Items;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.World;
@@ -61,6 +62,9 @@ public partial class MissionLogic : VisualLogic, IChecksItsValues
 
     /// <summary>Whom the player is to find now.</summary>
     public virtual ClipcasterID CurrentPerson => CurrentStep?.npc ?? ClipcasterID.None;
+
+    /// <summary>What the player is to bring them.</summary>
+    public virtual ItemID? CurrentItem => CurrentStep?.item;
 
     /// <summary>Where only one can be pointed out, the highest is: the story before errands, and what the player follows before the rest.</summary>
     public int Urgency => (missionType == MissionType.Main ? 3 : 1) + (missionState is { tracking: true } ? 1 : 0);

@@ -1,4 +1,5 @@
 using Clipcaster.Game.Dialogues;
+using Clipcaster.Game.Items;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.World;
@@ -19,6 +20,8 @@ public sealed class DeliveryLogic : OrderLogic
     public override EMapSpot CurrentSpot => IsFetched ? EMapSpot.None : base.CurrentSpot;
 
     public override ClipcasterID CurrentPerson => IsFetched ? Applicant : ClipcasterID.None;
+
+    public override ItemID? CurrentItem => IsFetched ? DataManager.get.relations.key_item_delivery_mission : null;
 
     bool IsFetched => value > 0;
 

@@ -35,6 +35,24 @@ public class ThingsAtHomeTests
     }
 
     [Fact]
+    public void The_bag_opens_on_what_a_mission_sends_the_player_to_somebody_with()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        game.Give("item_food_bun");
+        game.Give("item_unique_edgars_parcel");
+        Assert.Equal("item_food_bun", Selected());
+        game.OpenMission("onboarding_parcel").SetProgress(1);
+        Assert.Equal("item_unique_edgars_parcel", Selected());
+
+        string? Selected()
+        {
+            var selected = game.OpenScreen<UIInventory>(ItemStates.Bag).GetSelectedItem()?.Item?.id.ToString();
+            game.StopEditing();
+            return selected;
+        }
+    }
+
+    [Fact]
     public void Of_two_equal_toys_the_one_picked_up_leaves_its_room_and_is_placed_again_from_the_bag()
     {
         const string Toy = "item_toy_robot";
