@@ -44,19 +44,22 @@ public sealed partial class GameDateTime
 
     public static string GetSeasonString(ESeasonOfYear season) => LocaleManager.getLiteral(KEY_COMMON_SEASON + season);
 
+    /// <summary>A day with its season, such as a birthday.</summary>
+    public static string OfSeason(string day, ESeasonOfYear season) => LocaleManager.getLiteral("_common_day_of_season", day, GetSeasonString(season));
+
     public string GetDateString() => $"{GetShortDayOfWeek()} {DayOfSeason + 1}";
 
     public string GetDateStringLong() => $"{GetDayOfWeek()} {DayOfSeason + 1}";
 
-    public string GetShortDateString() => $"{GetDateString()}, {GetSeasonString(Season)}";
+    public string GetShortDateString() => OfSeason(GetDateString(), Season);
 
     public string GetShortDateYearString() => $"{GetShortDateString()}, {YearText}";
 
     public string GetShortDateHourString() => $"{GetDateString()}, {GetHourString()}";
 
-    public string GetfullDateSeasonString() => $"{GetDateStringLong()}, {GetSeasonString(Season)}, {YearText}";
+    public string GetfullDateSeasonString() => $"{OfSeason(GetDateStringLong(), Season)}, {YearText}";
 
-    public string GetDateSeasonYearString() => $"{DayOfSeason + 1}, {GetSeasonString(Season)}, {YearText}";
+    public string GetDateSeasonYearString() => $"{OfSeason(LocaleManager.formatNumber(DayOfSeason + 1), Season)}, {YearText}";
 
     /// <summary>A length of time in game days as minutes.</summary>
     public static float TimeToMinutes(float time) => Clock is { } clock ? clock.MinPerHour * clock.HoursPerDay * time : 0;

@@ -36,7 +36,7 @@ public sealed class UIFriendsListProfilePanel : Component
         var status = contact.relation_level == SocialRelationLevel.Married ? MaritalStatus.Married : contact.marital_status;
         m_name.Text = Told(LocaleManager.getLiteral(contact.name));
         m_status.Text = Told(LocaleManager.getLiteral("_ui_common_" + status.ToString().ToLowerInvariant(), contact.sex));
-        m_anniversary.Text = Told(FormattableString.Invariant($"{contact.birthday_day}, {GameDateTime.GetSeasonString(contact.birthday_season)}"));
+        m_anniversary.Text = Told(GameDateTime.OfSeason(LocaleManager.formatNumber(contact.birthday_day), contact.birthday_season));
         m_profession.Text = Told(LocaleManager.getLiteral(contact.profession));
         m_avatar?.Sprite = contact.IsKnown ? IconsManager.get.GetClipcasterIcon(contact.id) : m_unknownAvatarImage;
         m_avatar?.Enabled = m_avatar.Sprite != null;

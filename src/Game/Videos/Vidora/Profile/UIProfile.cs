@@ -38,7 +38,7 @@ public sealed class UIProfile : UIScreen
     {
         var game = DataManager.get;
         m_playername.Text = game.clipcaster.name;
-        m_birthDayText.Text = $"{LocaleManager.formatNumber(game.clipcaster.birthday_day)}, {GameDateTime.GetSeasonString(game.clipcaster.birthday_season)}";
+        m_birthDayText.Text = GameDateTime.OfSeason(LocaleManager.formatNumber(game.clipcaster.birthday_day), game.clipcaster.birthday_season);
         channel.Init();
         m_ranking.Init();
         m_medallion.Init();
