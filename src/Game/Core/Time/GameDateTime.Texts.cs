@@ -51,7 +51,8 @@ public sealed partial class GameDateTime
 
     public string GetDateStringLong() => $"{GetDayOfWeek()} {DayOfSeason + 1}";
 
-    public string GetShortDateString() => OfSeason(GetDateString(), Season);
+    /// <summary>So short that it fits under the clock.</summary>
+    public string GetShortDateString() => $"{GetDateString()}, {GetSeasonString(Season)}";
 
     public string GetShortDateYearString() => $"{GetShortDateString()}, {YearText}";
 
