@@ -97,24 +97,38 @@ public class MeetingTests
 
     [Theory]
     [InlineData(false, 2.6f)]
-    [InlineData(true, 4.5f)]
+    [InlineData(true, 6)]
     public void Whoever_has_a_sign_stops_once_on_the_way_to_a_door_for_a_player_who_comes_running(bool isSought, float distance)
     {
         using var game = StartAt(SceneType.Street_CityPort, 18.9f);
         if (isSought)
-            game.OpenMission("errand", "missionType='Secondary'", "<MissionStep text='_app_map' npc='Edgar' />");
+            game.OpenMission("errand", "missionType='Secondary'", Errand(Edgar));
         var edgar = Person(Edgar);
         game.PlayUntil(() => edgar.Walk.IsFollowingPath(), atMost: 30, what: "Edgar leaving his stall");
         game.Play(1.5f);
         PlayerManager.get.ThirdPersonCharacter!.Warp(edgar.Object.Position - edgar.Object.Forward * distance, edgar.Object.Rotation);
         game.Input.KeyDown(Key.A);
-        game.PlayUntil(() => edgar.IsInteracting, atMost: 1.5f, what: "His stopping");
+        game.PlayUntil(() => edgar.IsInteracting, atMost: 0.7f, what: "His stopping");
         game.Input.KeyUp(Key.A);
         game.PlayUntil(() => !edgar.IsInteracting, atMost: 12, what: "His going on");
         game.Play(1);
         Assert.True(edgar.Walk.IsFollowingPath());
         Assert.False(edgar.IsInteracting);
     }
+
+    [Fact]
+    public void Whoever_has_something_for_a_player_in_the_room_waits_for_them_past_closing_time()
+    {
+        using var game = StartAt(SceneType.CityHall_Office, 19.9f);
+        var errand = game.OpenMission("errand", "missionType='Secondary'", Errand(Alcaldesa));
+        var mayor = Person(Alcaldesa);
+        game.PlayUntil(() => TimeManager.get.Time is { Hour: 12, Minute: > 10 }, atMost: 60, "Ten past eight in the evening");
+        Assert.Equal((false, false), (mayor.CharBase.IsHiding, mayor.Walk.IsFollowingPath()));
+        MissionManager.get.FinishMission(errand, success: true);
+        game.PlayUntil(() => mayor.Walk.IsFollowingPath(), atMost: 10, what: "Her going home");
+    }
+
+    static string Errand(ClipcasterID who) => $"<MissionStep text='_app_map' npc='{who}'><talk><Line en='Yes?' es='¿Sí?' /></talk></MissionStep>";
 
     [Fact]
     public void Whoever_has_a_sign_looks_for_no_player_between_two_places()

@@ -170,6 +170,9 @@ public class RoutineTests
                 TimeManager.get.TimeScale = ETimeScale.X1;
                 foreach (var person in Cast)
                 {
+                    // Who has something for a player in the room waits a little.
+                    if (person.Object.Get<InteractiveSpot>()!.IsSought)
+                        continue;
                     var place = person.Walk.GetActiveCalendar()!.WalkPoint;
                     string what = $"{person.Name} on day {day} at {hour}, due at {place}, is at {person.Object.Position}";
                     var point = person.Walk.GetWalkpoint(place);

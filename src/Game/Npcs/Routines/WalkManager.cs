@@ -261,8 +261,8 @@ public sealed partial class WalkManager : Component, IGameEventListener
         isOverdue = HasClockLeapt();
         for (int frame = 1; frame < (int)_walkable.ClipcasterId; frame++)
             yield return Wait.EndOfFrame;
-        // Whoever a mission has sent to them is not left standing at the stroke of the hour.
-        while (Get<InteractiveSpot>() is { IsOffered: true, IsSought: true })
+        // Whoever a mission has sent to them is not left standing at the stroke of the hour, nor alone in the room.
+        while (Get<InteractiveSpot>() is { IsSought: true } spot && (spot.IsOffered || WouldLeavePlayerInRoom))
             yield return Wait.EndOfFrame;
         // The clock may also leap while this person waits for their turn.
         isOverdue |= HasClockLeapt();
@@ -275,6 +275,10 @@ public sealed partial class WalkManager : Component, IGameEventListener
         if (isOverdue && !IsShown && !IsLocked && Destination?.WalkPointScene != CurrentScene)
             _activeRoutine = null;
     }
+
+    /// <summary>Whether the player, who has come to them, would find nobody there any more. They wait for half an hour.</summary>
+    bool WouldLeavePlayerInRoom =>
+        IsShown && !SceneManager.get.IsOutdoors && !QuorelController.IsLoading && TimeManager.get.Time.Minute < 30 && GetSceneIn(0) != CurrentScene;
 
     /// <summary>Whether more time has passed since the last look than any way takes.</summary>
     bool HasClockLeapt()
