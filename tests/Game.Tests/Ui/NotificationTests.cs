@@ -3,6 +3,7 @@ using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
+using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.Ui;
@@ -94,7 +95,16 @@ public class NotificationTests
         Assert.True(dot.ActiveSelf);
         Assert.True(IsSeenAfterScreen());
         NotificationManager.get.RemoveNotificationQueue(NotificationQueueType.NotificationApp, AppNews.IsFor(MissionStates.Orders), removedCallback: false);
-        Assert.False(IsSeenAfterScreen());
+        game.Play(0.1f);
+        Assert.False(dot.ActiveSelf);
+        // A card may come before the app that shows it.
+        var cards = ReactionUnlockedDAO.Cards.FindAll(card => !DataManager.get.db.ReactionUnlocked.IsUnlocked(card.Name));
+        DataManager.get.db.Variable.SetVariable(Gates.CardsApp, 0);
+        DataManager.get.db.ReactionUnlocked.UnlockAndAnnounce(cards[0], badgeExpiry: 99);
+        Assert.False(dot.ActiveSelf);
+        DataManager.get.db.Variable.SetVariable(Gates.CardsApp, 1);
+        DataManager.get.db.ReactionUnlocked.UnlockAndAnnounce(cards[1], badgeExpiry: 99);
+        Assert.True(IsSeenAfterScreen());
 
         bool IsSeenAfterScreen()
         {

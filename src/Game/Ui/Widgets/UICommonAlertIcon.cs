@@ -6,6 +6,10 @@ public sealed class UICommonAlertIcon : Component
     [Authored]
     SceneObject _alertIcon = null!;
 
+    /// <summary>The messages that it stands for. It goes with the last of them, which may have been seen elsewhere.</summary>
+    [Authored]
+    NotificationQueueType queue;
+
     bool hasBeenEnabled;
 
     /// <summary>Content binds this to whoever hands out the messages.</summary>
@@ -20,6 +24,12 @@ public sealed class UICommonAlertIcon : Component
         if (!hasBeenEnabled)
             _alertIcon.SetActive(false);
         hasBeenEnabled = true;
+    }
+
+    protected override void EachFrame()
+    {
+        if (queue != NotificationQueueType.None && _alertIcon.ActiveSelf && NotificationManager.get.GetNotifications(queue).Count == 0)
+            _alertIcon.SetActive(false);
     }
 
     protected override void WhenDisabled() => hasBeenEnabled = false;

@@ -40,8 +40,10 @@ public sealed class ReactionUnlockedDAO(DAO db) : DAOTable<ReactionUnlocked, int
     {
         if (!UnlockReaction(card))
             return false;
+        // Before the app is on the phone there is nothing for the badge to sit on.
         foreach (var message in Announcements(card, badgeExpiry))
-            NotificationManager.get.AddNotification(message, addedCallback: true);
+            if (message.notification_queue != NotificationQueueType.NotificationApp || Gates.CardsApp.IsSet)
+                NotificationManager.get.AddNotification(message, addedCallback: true);
         return true;
     }
 
