@@ -286,11 +286,12 @@ public sealed class Interactor : Component
         // Who is face to face with somebody does not want what is for sale beside them. A keeper is spoken to across their counter.
         if (offers.Faced != null && best != null && Sells(best) && best.Get<CatalogueBehaviour>()?.Keeper?.Object != offers.Faced)
             best = offers.Faced;
-        // Nobody who was sent to somebody wants what lies on the table beside them, the next seat, or a word with a stranger who stands in the way.
+        // Nobody who was sent to somebody wants what is sold beside them, the next seat, or a word with whoever stands in the way.
         bool givesWay =
             best == null
+            || (best == offers.Nearest && offers.IsPassed)
             || best.Get<RandomCharacterController>() is { HasOnlySmallTalk: true }
-            || best.Get<InteractiveBuyItem>() != null
+            || (Sells(best) && best.Get<CatalogueBehaviour>()?.Keeper?.Get<InteractiveSpot>() is not { IsSought: true })
             || (IsSeat(best) && !best.Get<InteractiveSpot>()!.IsSought);
         if (givesWay || offers.Sought?.Get<InteractiveSpot>() is { WantsWhatIsHeld: true })
             best = offers.Sought ?? best ?? offers.Beyond;
