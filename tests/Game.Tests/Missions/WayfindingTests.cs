@@ -158,7 +158,7 @@ public class WayfindingTests
     }
 
     [Theory]
-    [InlineData(true, 0.8f, "StreetPort_Tram")]
+    [InlineData(true, 0.9f, "StreetPort_Tram")]
     [InlineData(true, 0.6f, "StoryNPC_Balta")]
     [InlineData(false, 0.8f, "StoryNPC_Balta")]
     public void Who_is_sent_to_the_tram_takes_it_unless_they_go_right_up_to_somebody_there(bool isSent, float distance, string offered)

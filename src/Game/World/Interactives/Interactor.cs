@@ -43,7 +43,7 @@ public sealed class Interactor : Component
     const float Near = 0.6f;
 
     /// <summary>Whoever wants a word with somebody right where the arrow leads goes up to them, so many metres from their side.</summary>
-    const float Touch = 0.15f;
+    const float Touch = 0.25f;
 
     /// <summary>Metres and degrees within which the player still stands where they stood.</summary>
     const float Step = 0.1f,
@@ -248,12 +248,17 @@ public sealed class Interactor : Component
     /// <summary>Notes in which ways a spot near enough could be the one that the player means.</summary>
     void Consider(ref Offers offers, InteractiveSpot spot, bool isPerson, float distance, bool isInReach)
     {
-        float felt = distance + spot.givesWay - HeadStartOf(spot) + (isPerson ? SideGlance * (1 - AlignmentWith(spot)) : 0);
+        float alignment = AlignmentWith(spot);
+        float felt = distance + spot.givesWay - HeadStartOf(spot) + (isPerson ? SideGlance * (1 - alignment) : 0);
         if (isInReach && felt < offers.Nearness)
-            (offers.Nearest, offers.Nearness, offers.IsPassed) = (spot.Object, felt, !spot.IsSought && distance > Touch && (isPerson || IsSeat(spot.Object)));
+        {
+            (offers.Nearest, offers.Nearness) = (spot.Object, felt);
+            bool isMeant = spot.IsSought || (distance <= Touch && (!isPerson || alignment > FaceToFace));
+            offers.IsPassed = !isMeant && (isPerson || IsSeat(spot.Object));
+        }
         if (spot.LeadsOn && distance < spot.reach && !OnlyTells(spot))
             offers.Way = spot.Object;
-        bool isFaced = isPerson && spot.givesWay == 0 && AlignmentWith(spot) > FaceToFace;
+        bool isFaced = isPerson && spot.givesWay == 0 && alignment > FaceToFace;
         if (isPerson && (spot.IsMarked || (isFaced && offers.Beyond == null)))
             offers.Beyond = spot.Object;
         if (isFaced && distance < Near)
@@ -262,6 +267,7 @@ public sealed class Interactor : Component
         bool isSoughtPerson = isPerson && spot.IsSought;
         if (isSoughtPerson || (offers.Sought == null && spot.Get<CatalogueBehaviour>()?.Keeper?.Get<InteractiveSpot>() is { IsSought: true }))
             offers.Sought = spot.Object;
+        offers.LooksAtSought |= isSoughtPerson && isInReach && alignment > Ahead;
     }
 
     static float HeadStartOf(InteractiveSpot spot) =>
@@ -271,6 +277,8 @@ public sealed class Interactor : Component
         : 0;
 
     static bool Sells(SceneObject thing) => thing.Get<InteractiveBuyItem>() != null || thing.Get<CatalogueBehaviour>() != null;
+
+    static bool IsSought(SceneObject thing) => thing.Get<InteractiveSpot>() is { IsSought: true };
 
     static bool IsSeat(SceneObject thing) => thing.Get<PositionAnchor>() is { sitsDown: true };
 
@@ -286,16 +294,22 @@ public sealed class Interactor : Component
         // Who is face to face with somebody does not want what is for sale beside them. A keeper is spoken to across their counter.
         if (offers.Faced != null && best != null && Sells(best) && best.Get<CatalogueBehaviour>()?.Keeper?.Object != offers.Faced)
             best = offers.Faced;
-        // Nobody who was sent to somebody wants what is sold beside them, the next seat, or a word with whoever stands in the way.
-        bool givesWay =
-            best == null
-            || (best == offers.Nearest && offers.IsPassed)
-            || best.Get<RandomCharacterController>() is { HasOnlySmallTalk: true }
-            || (Sells(best) && best.Get<CatalogueBehaviour>()?.Keeper?.Get<InteractiveSpot>() is not { IsSought: true })
-            || (IsSeat(best) && !best.Get<InteractiveSpot>()!.IsSought);
-        if (givesWay || offers.Sought?.Get<InteractiveSpot>() is { WantsWhatIsHeld: true })
+        if (best == null || GivesWay(best, offers) || offers.Sought?.Get<InteractiveSpot>() is { WantsWhatIsHeld: true })
             best = offers.Sought ?? best ?? offers.Beyond;
         return best;
+    }
+
+    /// <summary>
+    /// Nobody who was sent to somebody wants what is sold beside them, the next seat, or a word with whoever stands in the way; and who looks
+    /// at them already wants nothing else.
+    /// </summary>
+    static bool GivesWay(SceneObject best, in Offers offers)
+    {
+        if ((best == offers.Nearest && offers.IsPassed) || best.Get<RandomCharacterController>() is { HasOnlySmallTalk: true })
+            return true;
+        if (Sells(best))
+            return best.Get<CatalogueBehaviour>()?.Keeper?.Get<InteractiveSpot>() is not { IsSought: true };
+        return !IsSought(best) && (IsSeat(best) || (offers.LooksAtSought && best != offers.Faced));
     }
 
     /// <summary>What the player could mean from where they stand.</summary>
@@ -314,6 +328,9 @@ public sealed class Interactor : Component
 
         /// <summary>Whom the player was sent to, or the counter before them.</summary>
         public SceneObject? Sought;
+
+        /// <summary>Whom the player was sent to is in reach, and they look there.</summary>
+        public bool LooksAtSought;
 
         /// <summary>Somebody a little out of reach, with a sign over their head or else straight ahead.</summary>
         public SceneObject? Beyond;
