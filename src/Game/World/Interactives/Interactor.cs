@@ -300,16 +300,17 @@ public sealed class Interactor : Component
     }
 
     /// <summary>
-    /// Nobody who was sent to somebody wants what is sold beside them, the next seat, or a word with whoever stands in the way; and who looks
-    /// at them already wants nothing else.
+    /// Nobody who was sent to somebody wants what lies on the table beside them, the next seat, or a word with whoever stands in the way; and
+    /// who looks at them already wants nothing else.
     /// </summary>
     static bool GivesWay(SceneObject best, in Offers offers)
     {
         if ((best == offers.Nearest && offers.IsPassed) || best.Get<RandomCharacterController>() is { HasOnlySmallTalk: true })
             return true;
-        if (Sells(best))
-            return best.Get<CatalogueBehaviour>()?.Keeper?.Get<InteractiveSpot>() is not { IsSought: true };
-        return !IsSought(best) && (IsSeat(best) || (offers.LooksAtSought && best != offers.Faced));
+        if (best.Get<InteractiveBuyItem>() != null || (IsSeat(best) && !IsSought(best)))
+            return true;
+        bool isTheirs = IsSought(best) || best.Get<CatalogueBehaviour>()?.Keeper?.Get<InteractiveSpot>() is { IsSought: true };
+        return offers.LooksAtSought && !isTheirs && best != offers.Faced;
     }
 
     /// <summary>What the player could mean from where they stand.</summary>
