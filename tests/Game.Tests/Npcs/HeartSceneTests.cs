@@ -206,6 +206,8 @@ public class HeartSceneTests
     public void HUD_arrow_and_map_remind_the_player_of_a_friend_who_waits()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
+        // Paloma waits only in the evening.
+        Fill(Paloma, Friend);
         Fill(Reme, Friend);
         game.Visit(SceneType.Street_CityHall, 12);
         game.StandAt(game.Scenes.FindAll<InteractiveSpot>().First(spot => spot.Name.Contains("Bench")));

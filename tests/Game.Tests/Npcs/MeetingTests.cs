@@ -60,6 +60,19 @@ public class MeetingTests
     }
 
     [Fact]
+    public void No_stool_beside_the_way_takes_the_key_from_somebody_with_a_sign_straight_ahead()
+    {
+        using var game = StartAt(SceneType.Bar_Ancla, 20);
+        var balta = Person(Balta);
+        (balta.Row.relation_level, balta.Row.owes_introduction) = (SocialRelationLevel.Acquaintance, true);
+        game.PlayUntil(() => balta.Object.Get<InteractiveSpot>()!.IsMarked, what: "A stranger's sign");
+        var here = balta.Object.Position + new Vector3(-0.8f, 0, 1.7f);
+        PlayerManager.get.ThirdPersonCharacter!.Warp(here, NPCInteractor.GetDesiredRotation(here, balta.Object.Position));
+        game.Play(0.5f);
+        Assert.Equal(balta.Object, PlayerManager.get.Interactor!.CurrentIteractive);
+    }
+
+    [Fact]
     public void Whoever_takes_a_step_after_a_talk_can_still_be_talked_to_and_no_chair_takes_the_key()
     {
         using var game = StartAt(SceneType.Bar_Ancla, 22);

@@ -45,7 +45,11 @@ public sealed class UIHUDInvitation : Component
     public void Refresh()
     {
         // The HUD is made before a game is loaded, and also in the main menu, where there is none.
-        var invitation = DataManager.get.db?.SocivaPostDB.First(static post => post.Date?.Date.IsPossibleAfterFestival == true);
+        // Whoever waits at this hour comes first.
+        var posts = DataManager.get.db?.SocivaPostDB;
+        var invitation =
+            posts?.First(static post => post.Date?.Date.IsPossibleAfterFestival == true && post.CanTakePlaceNow)
+            ?? posts?.First(static post => post.Date?.Date.IsPossibleAfterFestival == true);
         box.SetActive(invitation != null);
         Place = invitation is { CanTakePlaceNow: true } ? invitation.Destination : SceneType.None;
         if (invitation == null)

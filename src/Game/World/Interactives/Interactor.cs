@@ -261,6 +261,8 @@ public sealed class Interactor : Component
         bool isFaced = isPerson && spot.givesWay == 0 && alignment > FaceToFace;
         if (isPerson && (spot.IsMarked || (isFaced && offers.Beyond == null)))
             offers.Beyond = spot.Object;
+        if (isPerson && spot.IsMarked && alignment > FaceToFace)
+            offers.Beckoning = spot.Object;
         if (isFaced && distance < Near)
             offers.Faced = spot.Object;
         // Before their counter the person themselves, whichever of the two comes first here.
@@ -294,6 +296,9 @@ public sealed class Interactor : Component
         // Who is face to face with somebody does not want what is for sale beside them. A keeper is spoken to across their counter.
         if (offers.Faced != null && best != null && Sells(best) && best.Get<CatalogueBehaviour>()?.Keeper?.Object != offers.Faced)
             best = offers.Faced;
+        // Nor does the stool beside the way to somebody with a sign.
+        if (best != null && IsSeat(best) && !IsSought(best))
+            best = offers.Beckoning ?? best;
         if (best == null || GivesWay(best, offers) || offers.Sought?.Get<InteractiveSpot>() is { WantsWhatIsHeld: true })
             best = offers.Sought ?? best ?? offers.Beyond;
         return best;
@@ -335,6 +340,9 @@ public sealed class Interactor : Component
 
         /// <summary>Somebody a little out of reach, with a sign over their head or else straight ahead.</summary>
         public SceneObject? Beyond;
+
+        /// <summary>Somebody with a sign over their head, straight ahead and at most a little out of reach.</summary>
+        public SceneObject? Beckoning;
 
         /// <summary>Somebody whom the player stands face to face with.</summary>
         public SceneObject? Faced;
