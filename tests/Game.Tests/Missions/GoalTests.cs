@@ -4,6 +4,7 @@ using Clipcaster.Game.Items;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Tests.Items;
 using Clipcaster.Game.Trends;
+using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.Missions;
 
@@ -89,5 +90,15 @@ public class GoalTests
             (game.db.GoalsBalance.GetMaxVal(GoalMilestone.SetupWorth), game.db.GoalsBalance.GetMinVal(GoalMilestone.Network)),
             ((int)goals.SetupWorth, (int)goals.NetworkWorth)
         );
+    }
+
+    [Fact]
+    public void A_reward_in_the_first_days_says_when_its_parcel_comes()
+    {
+        using var game = TestGame.StartAt(SceneType.Home_Basic, 20, day: 1);
+        DataManager.get.db.Variable.SetVariable(Gates.HomePoints, 0);
+        DataManager.get.vidoraChannel.AddFollowers(100);
+        game.GoToBed();
+        game.PlayUntil(() => game.Shows("At your door on Friday."), atMost: 20, what: "The reward");
     }
 }

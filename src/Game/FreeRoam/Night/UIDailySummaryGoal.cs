@@ -148,7 +148,10 @@ public sealed class UIDailySummaryGoal : Component
             (name, description, icon) =>
                 ShowReward(
                     name,
-                    description != "" ? description : LocaleManager.getLiteral("_ui_daily_summary_reached", LocaleManager.formatNumber(goal.goal)),
+                    goal.id_item_reward != "" && GoalsMilestonesUnlockedDAO.DaysUntilParcels is > 0 and var wait
+                            ? LocaleManager.getLiteral("_ui_daily_summary_parcel", new GameDateTime(TimeManager.get.Time.Value + wait).GetDayOfWeek())
+                        : description != "" ? description
+                        : LocaleManager.getLiteral("_ui_daily_summary_reached", LocaleManager.formatNumber(goal.goal)),
                     icon
                 )
         );

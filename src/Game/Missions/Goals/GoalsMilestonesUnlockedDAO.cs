@@ -98,12 +98,20 @@ public sealed class GoalsMilestonesUnlockedDAO(DAO db) : DAOTable<GoalsMilestone
         SetInitDayValues(SetupWorth, NetworkWorth, channel.ranking, channel.followers);
     }
 
+    /// <summary>Until the first rewards come; 0 from then on.</summary>
+    public static float DaysUntilParcels
+    {
+        get
+        {
+            int daysLeft = FirstDayOfParcels - 1 - (int)TimeManager.get.Time.Value;
+            return daysLeft <= 0 || Gates.HomePoints.IsSet ? 0 : TimeManager.get.TimeUntilNextDayStarts + daysLeft - 1;
+        }
+    }
+
     /// <summary>The reward arrives as a parcel with a letter, once the player knows what a home is good for.</summary>
     void SendReward(ItemID item, string letter)
     {
-        int daysLeft = FirstDayOfParcels - 1 - (int)TimeManager.get.Time.Value;
-        float delay = daysLeft <= 0 || Gates.HomePoints.IsSet ? 0 : TimeManager.get.TimeUntilNextDayStarts + daysLeft - 1;
-        if (!db.Inventory.AddItem(item, space: InventorySpace.Ordered, purchaseDateDelay: delay))
+        if (!db.Inventory.AddItem(item, space: InventorySpace.Ordered, purchaseDateDelay: DaysUntilParcels))
             return;
         DataManager.get.inventory.SetMessageToSentItem(item.ToString(), letter, PackageAuthor);
         DataManager.get.inventory.BroadcastNewItemEvent(item);
