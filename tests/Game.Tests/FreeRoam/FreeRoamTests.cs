@@ -62,13 +62,15 @@ public class FreeRoamTests
         Assert.IsType<UIMobile>(UIManager.get.currentScreen);
         Assert.Null(PlayerManager.get.EquippedItem);
         Picture(game, "phone");
-        Assert.All(
-            game.Scenes.FindAll<UIMobileButton>().Select(app => app.AppName + "_about"),
-            about => Assert.NotEqual(about, LocaleManager.getLiteral(about))
-        );
+        game.Press(Key.Enter);
+        game.Play(1);
+        Assert.IsNotType<UIMobile>(UIManager.get.currentScreen);
+        game.Press(Key.Escape);
+        game.Play(1);
+        Assert.IsType<UIMobile>(UIManager.get.currentScreen);
         game.Press(Key.Escape);
         game.Play(0.6f);
-        Assert.Equal("GameStateIdle", State);
+        Assert.Equal(("GameStateIdle", "item_food_bun"), (State, PlayerManager.get.EquippedItem?.id.val));
 
         game.Press(Key.Escape);
         game.Play(0.6f);

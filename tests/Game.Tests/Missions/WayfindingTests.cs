@@ -216,6 +216,10 @@ public class WayfindingTests
         PlayerManager.get.ThirdPersonCharacter!.Warp(new Vector3(0, 0, -3), Quaternion.Identity);
         game.PlayUntil(() => sought.Object.Get<InteractiveSpot>()!.IsSought, what: "Edgar's sign");
         Assert.Equal((sought.Object, friend.Object), (OfferedFrom(0), OfferedFrom(0.4f)));
+        sought.WarpToPosition(new Vector3(0, 0, -0.8f), Quaternion.Identity);
+        PlayerManager.get.ThirdPersonCharacter!.Warp(new Vector3(5, 0, 0), Quaternion.Identity);
+        game.Play(0.5f);
+        Assert.Equal(friend.Object, OfferedFrom(0));
 
         SceneObject? OfferedFrom(float z)
         {

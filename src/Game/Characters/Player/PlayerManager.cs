@@ -242,7 +242,8 @@ public sealed class PlayerManager : ManagerSingleton<PlayerManager>
     /// <summary>Frees the player's hands for the phone, after which they take the thing up again.</summary>
     public void PutAsideForNow()
     {
-        var held = EquippedItem;
+        // An app leads back to the phone, which is opened anew.
+        var held = EquippedItem ?? putAside;
         UnEquipItem();
         putAside = held;
     }

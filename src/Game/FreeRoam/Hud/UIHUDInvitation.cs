@@ -47,9 +47,7 @@ public sealed class UIHUDInvitation : Component
         // The HUD is made before a game is loaded, and also in the main menu, where there is none.
         // Whoever waits at this hour comes first.
         var posts = DataManager.get.db?.SocivaPostDB;
-        var invitation =
-            posts?.First(static post => post.Date?.Date.IsPossibleAfterFestival == true && post.CanTakePlaceNow)
-            ?? posts?.First(static post => post.Date?.Date.IsPossibleAfterFestival == true);
+        var invitation = posts?.First(static post => IsForToday(post) && post.CanTakePlaceNow) ?? posts?.First(IsForToday);
         box.SetActive(invitation != null);
         Place = invitation is { CanTakePlaceNow: true } ? invitation.Destination : SceneType.None;
         if (invitation == null)
@@ -62,4 +60,6 @@ public sealed class UIHUDInvitation : Component
     }
 
     protected override void WhenEnabled() => Refresh();
+
+    static bool IsForToday(SocivaPostDB post) => post.Date?.Date.IsPossibleAfterFestival == true;
 }

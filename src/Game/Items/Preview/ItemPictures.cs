@@ -48,10 +48,10 @@ public sealed class ItemPictures : IDisposable
     public Sprite? Of(Item item, int variant = -1, PlayerCustomizer? wearer = null)
     {
         var body = BodyPart.IsBodyPart(item.itemType) ? wearer ?? PlayerManager.get.PlayerCustomizer.OrNull() : null;
-        var key = (item.id.GetPrefID(), variant, body?.Complexion, item.itemType == InventoryItemType.Beard ? body?.HairColour : null);
+        var key = (item.id.GetPrefID(), variant, Skin: body?.Complexion, Hair: item.itemType == InventoryItemType.Beard ? body?.HairColour : null);
         if (taken.TryGet(key, out var portrait))
             return portrait;
-        (skin, hair) = (key.Item3, key.Item4);
+        (skin, hair) = (key.Skin, key.Hair);
         taken.Add(key, portrait = Take(item, variant, Size));
         (skin, hair) = (null, null);
         return portrait;

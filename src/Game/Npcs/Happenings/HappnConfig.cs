@@ -58,7 +58,7 @@ public sealed class HappnConfig : DataAsset
     [Authored]
     public bool isFestival { get; private set; }
 
-    /// <summary>What a festival is called.</summary>
+    /// <summary>The trend by whose name the morning announces a festival.</summary>
     [Authored]
     public TrendName trend { get; private set; }
 

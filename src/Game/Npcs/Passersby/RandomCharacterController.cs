@@ -17,8 +17,8 @@ public sealed partial class RandomCharacterController : PoolMember
     /// <summary>Metres within which one makes way for somebody of the story.</summary>
     const float Elbow = 0.55f;
 
-    /// <summary>Metres within which the player and they would share a coat.</summary>
-    const float OneCoat = 0.3f;
+    /// <summary>Metres within which they would stand inside the player.</summary>
+    const float TooClose = 0.3f;
 
     /// <summary>Metres from which the player may be coming to them.</summary>
     const float Approach = 9;
@@ -246,7 +246,7 @@ public sealed partial class RandomCharacterController : PoolMember
 
     bool IsInSomebodysWay()
     {
-        if (PlayerManager.get.Player.OrNull() is { } player && Vector3.Distance(player.Position, Object.Position) < OneCoat)
+        if (PlayerManager.get.Player.OrNull() is { } player && Vector3.Distance(player.Position, Object.Position) < TooClose)
             return true;
         var cast = NPCManager.get.StoryNPCs;
         for (int i = 0; i < cast.Count; i++)

@@ -15,7 +15,7 @@ public sealed partial class SocivaPostDBDAO(DAO db) : DAOTable<SocivaPostDB, int
 
     public static List<SocivaPostDB> GetDailyPosts() => Game.db.SocivaPostDB.All(post => (int)post.publish_date == (int)Now);
 
-    /// <summary>The dates to which friends have invited the player and which are still to come, for the maps and the HUD. Whoever waits at this hour comes first.</summary>
+    /// <summary>The dates to which friends have invited the player and which are still to come, for the maps. Whoever waits at this hour comes first.</summary>
     public static List<SocivaPostDB> GetInvitations() =>
         [.. Game.db.SocivaPostDB.All(post => post.Date != null).OrderByDescending(post => post.CanTakePlaceNow)];
 

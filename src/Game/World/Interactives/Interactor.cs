@@ -242,6 +242,8 @@ public sealed class Interactor : Component
                 : 0;
             Consider(ref offers, spot, isPerson: body != null, distance, isInReach: distance < spot.reach + arm);
         }
+        // Whoever comes near takes no key from under the player's finger.
+        offers.LooksAtSought &= !holdsOn;
         return offers;
     }
 
@@ -267,9 +269,9 @@ public sealed class Interactor : Component
             offers.Faced = spot.Object;
         // Before their counter the person themselves, whichever of the two comes first here.
         bool isSoughtPerson = isPerson && spot.IsSought;
-        if (isSoughtPerson || (offers.Sought == null && spot.Get<CatalogueBehaviour>()?.Keeper?.Get<InteractiveSpot>() is { IsSought: true }))
+        if (isSoughtPerson || (offers.Sought == null && IsKeeperSought(spot.Object)))
             offers.Sought = spot.Object;
-        offers.LooksAtSought |= isSoughtPerson && isInReach && alignment > Ahead;
+        offers.LooksAtSought |= isSoughtPerson && alignment > Ahead;
     }
 
     static float HeadStartOf(InteractiveSpot spot) =>
@@ -281,6 +283,8 @@ public sealed class Interactor : Component
     static bool Sells(SceneObject thing) => thing.Get<InteractiveBuyItem>() != null || thing.Get<CatalogueBehaviour>() != null;
 
     static bool IsSought(SceneObject thing) => thing.Get<InteractiveSpot>() is { IsSought: true };
+
+    static bool IsKeeperSought(SceneObject counter) => counter.Get<CatalogueBehaviour>()?.Keeper is { } keeper && IsSought(keeper.Object);
 
     static bool IsSeat(SceneObject thing) => thing.Get<PositionAnchor>() is { sitsDown: true };
 
@@ -296,7 +300,7 @@ public sealed class Interactor : Component
         // Who is face to face with somebody does not want what is for sale beside them. A keeper is spoken to across their counter.
         if (offers.Faced != null && best != null && Sells(best) && best.Get<CatalogueBehaviour>()?.Keeper?.Object != offers.Faced)
             best = offers.Faced;
-        // Nor does the stool beside the way to somebody with a sign.
+        // A stool beside the way takes no key from somebody with a sign straight ahead.
         if (best != null && IsSeat(best) && !IsSought(best))
             best = offers.Beckoning ?? best;
         if (best == null || GivesWay(best, offers) || offers.Sought?.Get<InteractiveSpot>() is { WantsWhatIsHeld: true })
@@ -305,17 +309,16 @@ public sealed class Interactor : Component
     }
 
     /// <summary>
-    /// Nobody who was sent to somebody wants what lies on the table beside them, the next seat, or a word with whoever stands in the way; and
-    /// who looks at them already wants nothing else.
+    /// Nobody who was sent to somebody wants what lies on the table beside them, the next seat, or small talk with a stranger; and who looks at
+    /// them wants nothing else, but for a word with a friend whom they go right up to.
     /// </summary>
     static bool GivesWay(SceneObject best, in Offers offers)
     {
-        if ((best == offers.Nearest && offers.IsPassed) || best.Get<RandomCharacterController>() is { HasOnlySmallTalk: true })
+        if (IsSought(best) || IsKeeperSought(best))
+            return false;
+        if (best.Get<RandomCharacterController>() is { HasOnlySmallTalk: true } || best.Get<InteractiveBuyItem>() != null || IsSeat(best))
             return true;
-        if (best.Get<InteractiveBuyItem>() != null || (IsSeat(best) && !IsSought(best)))
-            return true;
-        bool isTheirs = IsSought(best) || best.Get<CatalogueBehaviour>()?.Keeper?.Get<InteractiveSpot>() is { IsSought: true };
-        return offers.LooksAtSought && !isTheirs && best != offers.Faced;
+        return offers.LooksAtSought && (best != offers.Faced || offers.IsPassed);
     }
 
     /// <summary>What the player could mean from where they stand.</summary>
@@ -335,7 +338,7 @@ public sealed class Interactor : Component
         /// <summary>Whom the player was sent to, or the counter before them.</summary>
         public SceneObject? Sought;
 
-        /// <summary>Whom the player was sent to is in reach, and they look there.</summary>
+        /// <summary>The player looks at whom they were sent to, who is at most a little out of reach.</summary>
         public bool LooksAtSought;
 
         /// <summary>Somebody a little out of reach, with a sign over their head or else straight ahead.</summary>
