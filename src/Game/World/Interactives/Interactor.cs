@@ -301,7 +301,7 @@ public sealed class Interactor : Component
         if (offers.Faced != null && best != null && Sells(best) && best.Get<CatalogueBehaviour>()?.Keeper?.Object != offers.Faced)
             best = offers.Faced;
         // A stool beside the way takes no key from somebody with a sign straight ahead.
-        if (best != null && IsSeat(best) && !IsSought(best))
+        if (offers.IsPassed && best != null && IsSeat(best))
             best = offers.Beckoning ?? best;
         if (best == null || GivesWay(best, offers) || offers.Sought?.Get<InteractiveSpot>() is { WantsWhatIsHeld: true })
             best = offers.Sought ?? best ?? offers.Beyond;
