@@ -51,7 +51,12 @@ public sealed partial class TrendManager
         if (scene.IsOutdoors && !WeatherManager.IsClearNight)
             found.Add(weatherTrends.GetValueOrDefault(WeatherManager.Overhead));
         found.AddRange(wolrdTrends.Where(trend => Db.TrendData.GetByTrend(trend)?.GetPopularity() >= 0));
-        found.AddRange(TrendingPerson.All().Where(person => person.IsHere && IsNear(person.Body) && IsShown(person.Body.Position + Vector3.UnitY)).Select(person => person.Trend));
+        found.AddRange(
+            TrendingPerson
+                .All()
+                .Where(person => person.IsHere && IsNear(person.Body) && IsShown(person.Body.Position + Vector3.UnitY))
+                .Select(person => person.Trend)
+        );
         found.AddRange(GetSceneTrendsDaily(screenplay, position));
         found.RemoveAll(trend => trend == TrendName.None);
         return found;
