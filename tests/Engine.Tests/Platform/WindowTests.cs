@@ -370,23 +370,18 @@ public class WindowTests
     public void A_card_that_gives_no_samples_still_shows_the_world()
     {
         string? driver = Environment.GetEnvironmentVariable("GALLIUM_DRIVER");
-        VirtualScreen.Tell("GALLIUM_DRIVER", "softpipe");
-        try
-        {
-            using var window = TestWindow.Open();
-            window.Host.Device.Quality = 2;
-            new SceneObject("Eye") { Yaw = 180 }
-                .Add<Camera>()
-                .Background = SKColors.Blue;
-            for (int frame = 0; frame < 2; frame++)
-                window.Host.PlayFrame();
-            using var picture = window.Host.TakePicture();
-            Assert.Equal(SKColors.Blue, picture.GetPixel(100, 100));
-        }
-        finally
-        {
-            VirtualScreen.Tell("GALLIUM_DRIVER", driver);
-        }
+        // The driver holds for the whole process, and this one takes 0.4 s a frame. Other windows wait while this one is open,
+        // so none of them gets it if it is set only now and put back at once.
+        using var window = TestWindow.Open(meanwhile: () => VirtualScreen.Tell("GALLIUM_DRIVER", "softpipe"));
+        VirtualScreen.Tell("GALLIUM_DRIVER", driver);
+        window.Host.Device.Quality = 2;
+        new SceneObject("Eye") { Yaw = 180 }
+            .Add<Camera>()
+            .Background = SKColors.Blue;
+        for (int frame = 0; frame < 2; frame++)
+            window.Host.PlayFrame();
+        using var picture = window.Host.TakePicture();
+        Assert.Equal(SKColors.Blue, picture.GetPixel(100, 100));
     }
 
     [Fact]
