@@ -10,12 +10,15 @@ namespace Clipcaster.Game.Npcs;
 
 /// <summary>
 /// Small talk: takes one of the topics within it that fit the day and the friendship. What is special about today comes
-/// first, but not again for two weeks; after that, whatever was said longest ago.
+/// first, but not again for some weeks; after that, whatever was said longest ago.
 /// The lines of each person stand in Npcs/Cast.
 /// </summary>
 public sealed class TopicsNode : DialogueNode
 {
     const int DaysUntilItIsNewsAgain = 14;
+
+    /// <summary>The player's videos and photos are a topic every day, and would leave no turn to the plain lines.</summary>
+    const int DaysUntilVideosAreNewsAgain = 21;
 
     readonly SentencePort topics = new() { HoldsAlternatives = true };
 
@@ -39,7 +42,8 @@ public sealed class TopicsNode : DialogueNode
         Needs(topics is { IsWritten: true, Targets.Count: > 0 } && topics.Targets.All(target => target is TopicNode), "topics within it, and nothing else");
 
     /// <summary>How urgent a topic is; 0 while it was raised not long ago.</summary>
-    int NewsIn(TopicNode topic) => Wordings.DaysSince(Occasion, NameOf(topic)) < DaysUntilItIsNewsAgain ? 0 : topic.Urgency;
+    int NewsIn(TopicNode topic) =>
+        Wordings.DaysSince(Occasion, NameOf(topic)) < (topic.Urgency == 1 ? DaysUntilVideosAreNewsAgain : DaysUntilItIsNewsAgain) ? 0 : topic.Urgency;
 
     /// <summary>Its place among the topics: what is added at the end leaves the memory of older saves true.</summary>
     string NameOf(TopicNode topic) => topics.Targets.Index().First(entry => entry.Item == topic).Index.ToString(CultureInfo.InvariantCulture);
