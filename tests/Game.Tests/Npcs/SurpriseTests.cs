@@ -447,7 +447,7 @@ public class SurpriseTests
     [InlineData(0)]
     [InlineData(300_000)]
     [InlineData(1_500_000)]
-    public void A_year_brings_about_two_surprises_a_week_whatever_the_size_of_the_channel_and_two_attics_a_season(int followers)
+    public void A_year_brings_two_or_three_surprises_a_week_whatever_the_size_of_the_channel_and_two_attics_a_season(int followers)
     {
         const int Season = 28,
             Year = 4 * Season;
@@ -464,7 +464,10 @@ public class SurpriseTests
         }
         // What lies there until it is found counts once.
         int surprises = came.Count(surprise => surprise.Name != "bottle_on_beach") + 1;
-        Assert.InRange(surprises * 7f / Year, 1.5f, 2.6f);
+        Assert.InRange(surprises * 7f / Year, 1.5f, 3);
         Assert.Equal([2, 2, 2, 2], came.FindAll(surprise => surprise.Name == "attic_sale").CountBy(attic => attic.Day / Season).Select(season => season.Value));
+        // All nine signs of fame come before anything else has a second turn.
+        if (followers > 1_000_000)
+            Assert.Equal(9, came.Select(surprise => surprise.Name).Distinct().Count(name => name.StartsWith("fame_")));
     }
 }

@@ -7,9 +7,9 @@ namespace Clipcaster.Game.Npcs;
 /// <summary>
 /// The calendar of surprises. Each happening says its place, its days and what must hold. A place has one a day at most, the
 /// first in the list; none comes where something greater is on, where the story leads today, or in the middle of a date.
-/// What has days of its own keeps them, or comes a day later. All others wait for quiet days, and whoever came longest ago is next:
-/// so the town has as many surprises for a small channel as for a famous one. The list is in
-/// "Npcs/Surprises.xml".
+/// What has days of its own keeps them, or comes a day later. All others wait for quiet days, and whoever came longest ago is next,
+/// or the first in the list of those that never came: so the town has as many surprises for a small channel as for a famous one.
+/// The list is in "Npcs/Surprises.xml".
 /// </summary>
 public sealed class SurpriseCalendar : HappnHandle
 {
@@ -50,7 +50,7 @@ public sealed class SurpriseCalendar : HappnHandle
         {
             var next = Happns.Where(happn => happn.waitsForQuiet && MayCome(happn)).GroupBy(LastCame).MinBy(group => group.Key);
             if (next != null)
-                coming.Add(GameHost.Current.Random.Pick([.. next]));
+                coming.Add(next.First());
             isNews = next != null;
         }
         coming.ForEach(happn => Memory.SetVariable(KeyOf(happn), day));
