@@ -196,18 +196,20 @@ public class DepotTests
         using var game = StartInDepot(isFinished: true);
         // Few enough to reach no milestone.
         Data.vidoraChannel.followers = 50;
-        var teo = Data.db.Clipcaster.GetByID(ClipcasterID.Teo)!;
-        teo.collaborator = 1;
-        Assert.True(Network.MakeVideo(teo) && Network.MakeVideo(teo));
+        ClipcasterID[] crew = [ClipcasterID.Teo, ClipcasterID.Ziggy];
+        foreach (var (desk, person) in crew.Index())
+        {
+            var row = Data.db.Clipcaster.GetByID(person)!;
+            row.collaborator = desk + 1;
+            Assert.True(Network.MakeVideo(row));
+        }
         game.Visit(SceneType.Home_Basic, 12, Today);
 
         GameStateManager.get.ChangeGameState(FreeRoamStates.DayEnds);
         game.PlayUntil(() => game.Shows("Your crew brought 20 followers"));
         game.KeepPicture("crew-summary");
-        Assert.Equal(
-            "2",
-            NotificationManager.get.GetNotifications(NotificationQueueType.NotificationHUD).Single(news => news.owner == ClipcasterID.Teo).param2
-        );
+        var message = NotificationManager.get.GetNotifications(NotificationQueueType.NotificationHUD).Single(news => crew.Contains(news.owner));
+        Assert.Equal("20", message.param1);
         game.ReadSummary(until: () => Network.CrewFollowersToday == 0);
         Assert.Equal(20, NetworkManager.CrewFollowers);
     }
@@ -348,6 +350,25 @@ public class DepotTests
         Data.money.SetMoney(200_000);
         NextMorning();
         Assert.NotEmpty(NotificationManager.get.GetNotifications(NotificationQueueType.NotificationHUD));
+    }
+
+    [Fact]
+    public void Xavier_tells_of_the_dealers_on_the_sofas_only_when_there_are_more_than_yesterday()
+    {
+        using var game = StartInDepot(isFinished: true);
+        Assert.False(IsToldNextMorning());
+        // They were not let in while the builders were there.
+        Data.db.Variable.SetVariable(DepotVariables.ClosedForWorks, 1);
+        Assert.True(IsToldNextMorning());
+
+        static bool IsToldNextMorning()
+        {
+            NotificationManager.get.RemoveNotificationQueue(NotificationQueueType.NotificationHUD, null, removedCallback: false);
+            NextMorning();
+            return NotificationManager
+                .get.GetNotifications(NotificationQueueType.NotificationHUD)
+                .Exists(news => news.text.StartsWith("_network_notification_available_brand_dealer"));
+        }
     }
 
     [Fact]

@@ -73,12 +73,12 @@ public class NotificationTests
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
         var hud = UIManager.get.uiHUD!.Object;
-        NotificationManager.get.AddMessage(ClipcasterID.Xavier, "_ui_common_video_ended", "12");
+        NotificationManager.get.AddMessage(ClipcasterID.Xavier, "_crew_videos_Xavier_6", "12");
         // A save from before keeps whole sentences.
         NotificationManager.get.AddNotification(Make(NotificationQueueType.NotificationHUD, "Are you in?", expiry: 1), true);
         LocaleManager.ChangeLocaleLanguege("es");
         game.Play(1);
-        Assert.Equal("¡Vídeo subido! Te ha traído 12 seguidores.", Words());
+        Assert.Equal("Yo solo quería quitar una coma del título, y ahora te siguen 12 personas más.", Words());
         game.PlayUntil(() => Words() == "Are you in?", what: "The other message");
 
         string Words() => hud.Find("Messages")!.Find("Message")!.Find("Words")!.Get<Label>()!.Text;

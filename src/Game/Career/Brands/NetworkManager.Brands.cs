@@ -9,6 +9,9 @@ public sealed partial class NetworkManager
     /// <summary>The brands whose dealers are here today, one for each sofa. They aren't saved; a loaded morning draws others.</summary>
     public List<BrandID> CurrentBrandDealers { get; } = [];
 
+    /// <summary>How many of them one can meet; none while the door is shut.</summary>
+    int BrandDealersToMeet => DepotVariables.ClosedForWorks.IsSet ? 0 : CurrentBrandDealers.Count;
+
     public int MaxBrandDealerAmount => GetNetworkUpgradeLevel(NetworkUpgradeId.BrandSofa);
 
     public bool CanAddBrandDealer() => CurrentBrandDealers.Count < MaxBrandDealerAmount;
@@ -48,11 +51,4 @@ public sealed partial class NetworkManager
     }
 
     static BrandProgress? ProgressOf(BrandID brand) => Db.BrandProgress.First(row => row.brand == brand);
-
-    void InviteBrandDealers()
-    {
-        FillSofas();
-        if (CurrentBrandDealers.Count > 0 && !IsBuilding())
-            Notify("_network_notification_available_brand_dealer");
-    }
 }

@@ -60,9 +60,8 @@ public sealed partial class NetworkManager
 
     public void Update()
     {
-        for (int i = 0; i < _currentVideos.Count; i++)
-            if (_currentVideos[i].finish_time <= Now)
-                FinishVideosOf(_currentVideos[i--].clipcaster);
+        if (_currentVideos.Exists(static video => video.finish_time <= Now))
+            FinishVideos();
     }
 
     public List<ClipcasterRow> GetAllCollaborators() => Db.Clipcaster.All(person => person.collaborator > 0);
@@ -158,13 +157,13 @@ public sealed partial class NetworkManager
             .Except(GetAllCollaborators().Select(person => person.collaborator))
             .FirstOrDefault();
 
-    /// <summary>Finishes a person's videos that are due and sends one message about all of them, as after a night.</summary>
-    void FinishVideosOf(ClipcasterID person)
+    /// <summary>Finishes all videos that are due, as after a night. One of those who made them writes for all, each in turn.</summary>
+    void FinishVideos()
     {
-        var finished = _currentVideos.FindAll(video => video.clipcaster == person && video.finish_time <= Now);
+        var finished = _currentVideos.FindAll(video => video.finish_time <= Now);
         foreach (var video in finished)
         {
-            Log.Info($"NetworkVideo of {person} finished");
+            Log.Info($"NetworkVideo of {video.clipcaster} finished");
             _currentVideos.Remove(video);
             Db.NetworkVideo.Delete(video);
         }
@@ -172,11 +171,7 @@ public sealed partial class NetworkManager
         DataManager.get.vidoraChannel.AddFollowers(followers);
         CrewFollowersToday += followers;
         CrewFollowers = (int)Math.Min((long)CrewFollowers + followers, int.MaxValue);
-        NotificationManager.get.AddMessage(
-            person,
-            finished.Count == 1 ? "_ui_common_video_ended" : "_ui_common_videos_ended",
-            LocaleManager.formatNumber(followers),
-            LocaleManager.formatNumber(finished.Count)
-        );
+        var writer = Wordings.Next("crew", [.. finished.Select(video => video.clipcaster).Distinct()], person => person.ToString());
+        NotificationManager.get.AddMessage(writer, Wordings.Next($"_crew_videos_{writer}_"), LocaleManager.formatNumber(followers));
     }
 }

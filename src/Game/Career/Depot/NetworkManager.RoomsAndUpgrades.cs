@@ -81,9 +81,12 @@ public sealed partial class NetworkManager
     /// <summary>Called at night, when the clock already shows the new day.</summary>
     public void ProcessEndDay()
     {
+        int dealersYesterday = BrandDealersToMeet;
         Db.Variable.SetVariable(DepotVariables.ClosedForWorks, IsBuilding() ? 1 : 0);
         CheckNotificationsByStartDay();
-        InviteBrandDealers();
+        FillSofas();
+        if (BrandDealersToMeet > dealersYesterday)
+            Notify("_network_notification_available_brand_dealer");
     }
 
     void CheckNotificationsByStartDay()
