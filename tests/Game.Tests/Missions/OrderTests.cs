@@ -89,6 +89,17 @@ public class OrderTests
     }
 
     [Fact]
+    public void Several_may_ask_for_the_same_but_nobody_twice()
+    {
+        using var game = Start(1_000_000);
+        Game.money.SetMoney(50_000);
+        foreach (var trend in Game.db.TrendData.All(row => row.type == TrendType.Location).Take(2))
+            trend.GetVariation()!.forced_quality = 3;
+        for (int day = 0; day < 10; day++)
+            Assert.Distinct(game.DrawOrders().SelectMany(order => order.trendsRequired.Select(trend => (order.Applicant, trend))));
+    }
+
+    [Fact]
     public void What_was_asked_for_yesterday_is_not_asked_for_again_today()
     {
         using var game = Start(500);

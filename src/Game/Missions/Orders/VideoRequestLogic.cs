@@ -82,10 +82,17 @@ public class VideoRequestLogic : OrderLogic
 
     protected override bool InitializeOrderImpl()
     {
-        var (used, everybody) = (InitializeTrends(), GetAvailableNPC());
+        var used = InitializeTrends();
+        // Who wants it already does not ask twice.
+        var asking = MissionManager
+            .get.NewDailyOrders.Concat(MissionManager.get.Opened.OfType<OrderLogic>())
+            .Where(order => order.trendsRequired.Exists(trend => used.Exists(row => row.trend == trend)))
+            .Select(order => order.Applicant)
+            .ToList();
+        var others = GetAvailableNPC().FindAll(person => !asking.Contains(person.id));
         var applicant = used.Count == 0 ? ClipcasterID.None : Chance.Pick(used).order_preferred_assigner;
-        if (applicant == ClipcasterID.Random)
-            applicant = everybody.Count == 0 ? ClipcasterID.None : Chance.Pick(everybody).id;
+        if (applicant == ClipcasterID.Random || asking.Contains(applicant))
+            applicant = others.Count == 0 ? ClipcasterID.None : Chance.Pick(others).id;
         if (applicant == ClipcasterID.None)
             return false;
         Remember(new MissionStateParams { clipcaster = applicant, value = DrawAmount() });
