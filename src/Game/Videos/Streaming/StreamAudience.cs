@@ -16,7 +16,13 @@ public sealed class StreamAudience(int initialViewers, ChannelMode mode)
     const int FullCombo = 10;
     const float ChanceOfGrumble = 0.2f;
 
+    /// <summary>What one reads before the keys take all attention. Only these lines remember their turn, so that each stream begins with others.</summary>
+    const int LinesRead = 30;
+
     static readonly float[] drawOfPopularity = [0, 0.1f, 0.2f, 0.4f, 0.6f, 0.8f];
+
+    /// <summary>What viewers have written in this stream, the latest last.</summary>
+    readonly List<string> said = [];
 
     int comboBuffer = 1;
     int noDonations;
@@ -81,9 +87,15 @@ public sealed class StreamAudience(int initialViewers, ChannelMode mode)
     {
         var sentences = Db
             .StreamingChatLog.All(row => row.type == type && Fits(row))
-            .SelectMany(row => Enumerable.Range(1, row.variantes).Select(number => (Row: row, Number: number)));
-        var (chosen, variant) = Wordings.Next($"chat_{type}", [.. sentences], sentence => $"{sentence.Row.id}.{sentence.Number}");
-        return chosen.key + variant;
+            .SelectMany(row => Enumerable.Range(1, row.variantes).Select(number => (row.id, number, words: row.key + number)))
+            .ToList();
+        var fresh = sentences.FindAll(sentence => !said.Contains(sentence.words));
+        var chosen =
+            fresh is [] ? sentences.MinBy(sentence => said.LastIndexOf(sentence.words))
+            : said.Count < LinesRead ? Wordings.Next($"chat_{type}", fresh, sentence => $"{sentence.id}.{sentence.number}")
+            : Chance.Pick(fresh);
+        said.Add(chosen.words);
+        return chosen.words;
     }
 
     public int GetNewDonationAmount()
