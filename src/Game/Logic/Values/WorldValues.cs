@@ -90,8 +90,9 @@ public sealed class DroneDailyTrendMessageStringValueNode : BaseVariableNode
             // Whoever has just made such a video need not be told that a good one is missing.
             if (first.type == TrendType.Screenplay && Data.db.Video.All(video => video.IsOnline && video.publish_time > Now.Value - 5).Exists(IsAboutIt))
                 topic = "ours";
-            string texts = $"_drone_trend_message_{topic}_";
-            string key = Wordings.Next(LocaleManager.HasText(texts + 1) ? texts : "_drone_trend_message_any_");
+            const string Texts = "_drone_trend_message_";
+            var wordings = Wordings.Of($"{Texts}any_").Concat(Wordings.Of($"{Texts}{topic}_")).Where(LocaleManager.HasText).ToList();
+            string key = Wordings.Next("drone_trend", wordings, wording => wording[Texts.Length..]);
             return LocaleManager.getLiteral(key, $"{{trend:{first.trend}}}");
 
             bool IsAboutIt(Video video) => video.LoadTrends(Data.db).Any(row => row.trend == first.trend);
