@@ -18,6 +18,7 @@ public sealed class PlantedSlipTests
         (Talk, "<SetGlobalVariable globalVar='scooter_mountd' value='1' />", "There is no variable 'scooter_mountd'"),
         (Talk, "<WarpPlayerAction destinationWalkpoint='Home_StreetPort_Entre' />", "There is no walk point 'Home_StreetPort_Entre'"),
         (Thing, "<SceneConfig sceneArt='Home_Basik' />", "There is no place 'Home_Basik'"),
+        (Thing, "<SceneConfig sceneType='Shop_Lumen' sceneStyle='Outdoor' />", "The table Scene says otherwise of Shop_Lumen"),
         (Thing, "<UICommonShortcutIcon action='Walking.Intract' />", "There is no input action 'Walking.Intract'"),
         (Talk, "<GiveItemAction item='item_food_sandwitch' />", "There is no item 'item_food_sandwitch'"),
         (
@@ -76,6 +77,13 @@ public sealed class PlantedSlipTests
         (Mission, "<EntryStep step='first'><ShowWorldTooltip GameObjectName='RoseBd' /></EntryStep>", "There is no object 'RoseBd'"),
         (Mission, "<MissionStep id='first' text='_ui_jukebox' />", "has two steps called 'first'"),
         (Mission, "<MissionStep id='ask' text='_ui_jukebox'><talk><Line en='Hm.' es='Hm.' /></talk></MissionStep>", "needs the npc who says it"),
+        (Mission, "<MissionStep id='vlog' text='_story_skip_it_port' spot='town_port' />", "The text of the step 'vlog' names hours"),
+        (
+            Mission,
+            "<MissionStep id='roses' text='_ui_jukebox' spot='hall_garden' />"
+                + "<EntryEvent eventTriggered='PostPublished'><AtStepCondition step='roses'><NextStepAction /></AtStepCondition></EntryEvent>",
+            "The drone is at work outdoors in the step 'roses'"
+        ),
         // What reads well and makes no sense.
         (Alone, "<StoryMissionLogic localeGoal='_ui_jukebox' localeDescription='_ui_jukebox' />", "Nothing opens the mission 'Slip"),
         (

@@ -16,6 +16,7 @@ public static class MissionPlaces
         bool HasClosed,
         bool OpensLater,
         bool IsTooDark,
+        bool HasWrongWeather,
         bool IsAsUsual
     );
 
@@ -38,12 +39,11 @@ public static class MissionPlaces
             _ => DataManager.get.db.Scene.GetByID(SceneOf(spot))?.town ?? Town.None,
         };
 
-    /// <summary>The spot of the map that a mission leads to: its own, or that of the person to be found if they are elsewhere, or will soon be.</summary>
+    /// <summary>The spot of the map that a mission leads to: its own, or that of the person to be found if they are elsewhere, or will be when they are about again.</summary>
     public static EMapSpot SpotOf(MissionLogic mission)
     {
-        const float Soon = 2;
-        var scene = SceneWith(mission.CurrentPerson) ?? SceneType.None;
-        if (scene == SceneType.None && HoursUntilBack(mission.CurrentPerson, Soon) is { } wait)
+        var scene = SceneWithPerson(mission) ?? SceneType.None;
+        if (scene == SceneType.None && HoursUntilBack(mission) is { } wait)
             scene = NPCManager.get.GetStoryNPCByID(mission.CurrentPerson)!.Walk.GetSceneIn(wait);
         if (scene == SceneType.None || scene == SceneOf(mission.CurrentSpot) || IsOnTheWay(mission) || SetsOutSoon(mission))
             return mission.CurrentSpot;
@@ -62,10 +62,16 @@ public static class MissionPlaces
 
     public static bool OpensLater(SceneType place) => TimeManager.get.Time.Hour < HoursOf(place)?.InternalStart;
 
-    public static bool IsTooDark(MissionLogic mission) => mission.CurrentStep is { IsTooDark: true };
+    /// <summary>Whether the drone is to film there, in the open, and would see nothing.</summary>
+    public static bool IsTooDark(MissionLogic mission) =>
+        (mission is VideoRequestLogic || mission.CurrentStep is { needsLight: true })
+        && !DataManager.get.drone.SeesOutdoors
+        && DataManager.get.db.Scene.GetByID(SceneOf(SpotOf(mission))) is { is_outdoors: true };
+
+    static bool HasWrongWeather(MissionLogic mission) => mission.CurrentStep is { weather: not 0 and var wanted } && wanted != WeatherManager.Overhead;
 
     /// <summary>Whether going there still leads to something today. It gets dark only once a day.</summary>
-    public static bool IsPossibleToday(MissionLogic mission) => !HasClosed(SceneOf(SpotOf(mission))) && !IsTooDark(mission);
+    public static bool IsPossibleToday(MissionLogic mission) => !HasClosed(SceneOf(SpotOf(mission))) && !IsTooDark(mission) && !HasWrongWeather(mission);
 
     public static Whereabouts WhereaboutsOf(MissionLogic mission)
     {
@@ -73,11 +79,12 @@ public static class MissionPlaces
         var place = SceneOf(spot);
         return new(
             spot,
-            SceneWith(mission.CurrentPerson),
+            SceneWithPerson(mission),
             SceneManager.get.currentScene,
             HasClosed(place),
             OpensLater(place),
             IsTooDark(mission),
+            HasWrongWeather(mission),
             IsAsUsual(mission)
         );
     }
@@ -96,12 +103,14 @@ public static class MissionPlaces
     /// <summary>Tells the player why going where the step says is of no use at this hour; null if it is.</summary>
     public static string? WhyNotNow(MissionLogic mission)
     {
-        if (SceneWith(mission.CurrentPerson) == SceneType.None)
-            return HoursUntilBack(mission.CurrentPerson, TimeManager.get.HoursPerDay) is { } wait
+        if (SceneWithPerson(mission) == SceneType.None)
+            return HoursUntilBack(mission) is { } wait
                 ? LocaleManager.getLiteral("_ui_quest_back_at", NameOfPerson(mission), InHours(wait).GetHourString(MinutesShown))
                 : LocaleManager.getLiteral("_ui_quest_not_about", NameOfPerson(mission));
         var place = SceneOf(SpotOf(mission));
-        return IsTooDark(mission) ? LocaleManager.getLiteral("_ui_quest_too_dark")
+        return HasWrongWeather(mission)
+                ? LocaleManager.getLiteral("_ui_quest_weather", LocaleManager.getLiteral($"_common_weather_{mission.CurrentStep!.weather}"))
+            : IsTooDark(mission) ? LocaleManager.getLiteral("_ui_quest_too_dark")
             : HasClosed(place) ? LocaleManager.getLiteral("_ui_quest_closed")
             : OpensLater(place) ? LocaleManager.getLiteral("_ui_quest_opens_at", GameDateTime.GetHourString(HoursOf(place)!.Value.Start.Hour, 1))
             : IsOnTheWay(mission) ? LocaleManager.getLiteral("_ui_quest_on_the_way", NameOfPerson(mission))
@@ -110,17 +119,23 @@ public static class MissionPlaces
             : LocaleManager.getLiteral("_ui_quest_elsewhere", LocaleManager.getLiteral(DataManager.get.db.Scene.GetByID(place)!.locale_name));
     }
 
-    /// <summary>Hours until the next full hour of this day, within so many, at which somebody who is at home now can be found.</summary>
-    static float? HoursUntilBack(ClipcasterID id, float within)
+    /// <summary>Hours until the next full hour of this day at which somebody who is not about now can be found, and no door is shut before them.</summary>
+    static float? HoursUntilBack(MissionLogic mission)
     {
         var clock = TimeManager.get;
         // Whoever is due at this very hour may still be on the doorstep.
         float first = clock.Time.Minute < MinutesShown ? 0 : 1 - clock.Time.Minute / 60f;
-        if (NPCManager.get.GetStoryNPCByID(id)?.Walk is { } walk)
-            for (float wait = first + Moment; wait < within && clock.Time.Hour + wait < clock.HoursPerDay; wait++)
-                if (walk.GetSceneIn(wait) != SceneType.None)
+        if (NPCManager.get.GetStoryNPCByID(mission.CurrentPerson)?.Walk is { } walk)
+            for (float wait = first + Moment; clock.Time.Hour + wait < clock.HoursPerDay; wait++)
+                if (
+                    walk.GetSceneIn(wait) is not SceneType.None and var place
+                    && IsOpenAt(clock.Time.Hour + clock.Time.Minute / 60f + wait, place)
+                    && MayMeetIn(place, mission)
+                )
                     return wait;
         return null;
+
+        static bool IsOpenAt(float hour, SceneType place) => HoursOf(place) is not { } open || (hour >= open.InternalStart && hour < open.InternalEnd);
     }
 
     static GameDateTime InHours(float hours) => new(TimeManager.get.Time.Value + hours / TimeManager.get.HoursPerDay);
@@ -143,6 +158,14 @@ public static class MissionPlaces
             && SceneOf(mission.CurrentSpot) is not SceneType.None and var goal
             && person.Walk.GetSceneIn(HoursOfRide) == goal;
     }
+
+    /// <summary>Where the player can do what the step wants of its person; nowhere while they are not about, or not where they are to be met.</summary>
+    static SceneType? SceneWithPerson(MissionLogic mission) =>
+        SceneWith(mission.CurrentPerson) is not { } scene ? null
+        : MayMeetIn(scene, mission) || IsOnTheWay(mission) ? scene
+        : SceneType.None;
+
+    static bool MayMeetIn(SceneType place, MissionLogic mission) => mission.CurrentStep is not { IsMeeting: true } || place == SceneOf(mission.CurrentSpot);
 
     /// <summary>The place where somebody's routine has them, or the player's if they can be seen there, as at a festival.</summary>
     static SceneType? SceneWith(ClipcasterID id) =>

@@ -8,6 +8,7 @@ using Clipcaster.Game.House;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Trends;
 using Clipcaster.Game.World;
 using static Clipcaster.Game.World.SceneType;
 
@@ -407,6 +408,36 @@ public class WayfindingTests
             game.Play(1);
             return (game.Scenes.Find<MissionSignpost>()!.Marked?.Name, MissionPlaces.WhyNotNow(roses));
         }
+    }
+
+    [Fact]
+    public void An_odd_job_about_something_outdoors_waits_for_light_or_goes_on_at_home()
+    {
+        using var game = TestGame.StartAt(Street_CityHall, 21);
+        DataManager.get.vidoraChannel.followers = 10;
+        foreach (var row in DataManager.get.db.TrendData.Fill())
+            (row.GetVariation().current_quality, row.GetVariation().forced_quality) = (row.trend == TrendName.Fountain ? 3 : 0, -1);
+        var job = game.AcceptOrder<VideoRequestLogic>();
+        Assert.Equal("Too dark. By day, or with Runa's night vision.", MissionPlaces.WhyNotNow(job));
+
+        // A photo of the fountain lets the player show it in any video of the day.
+        DataManager.get.trends.AddDailyTrend(TrendName.Fountain);
+        Assert.Equal((Home_Basic, null), (MissionPlaces.SceneOf(MissionPlaces.SpotOf(job)), MissionPlaces.WhyNotNow(job)));
+        game.Visit(Street_CityHall, 11);
+        Assert.Equal((Street_CityHall, null), (MissionPlaces.SceneOf(MissionPlaces.SpotOf(job)), MissionPlaces.WhyNotNow(job)));
+    }
+
+    [Fact]
+    public void Nobody_is_sent_to_photograph_fog_on_a_clear_day()
+    {
+        using var game = TestGame.StartAt(Street_CityHall, 11);
+        var lighthouse = game.OpenMission("side_fog");
+        lighthouse.SetProgress(1);
+        game.Play(1);
+        Assert.Equal((null, "Not in this weather. It takes: Fog"), (game.Scenes.Find<MissionSignpost>()!.Marked?.Name, MissionPlaces.WhyNotNow(lighthouse)));
+        game.Visit(Street_CityHall, 11, weather: Weather.Fog);
+        game.Play(1);
+        Assert.Equal(("StreetCityHall_Tram", null), (game.Scenes.Find<MissionSignpost>()!.Marked?.Name, MissionPlaces.WhyNotNow(lighthouse)));
     }
 
     [Fact]

@@ -7,7 +7,10 @@ public sealed class KnownNames
 {
     public static KnownNames Current => GameHost.Current.Get<KnownNames>();
 
-    public HashSet<string> Texts => field ??= [.. LocaleSources.Keys()];
+    public ICollection<string> Texts => English.Keys;
+
+    /// <summary>What each text says in English.</summary>
+    public Dictionary<string, string> English => field ??= LocaleTable.Read(LocaleManager.default_locale).DistinctBy(entry => entry.Key).ToDictionary();
     public HashSet<string> Items => field ??= [.. Tables.ItemData.GetIdsList()];
     public HashSet<string> Variables => field ??= [.. VariableSources.Names()];
     public HashSet<string> Sounds =>

@@ -203,7 +203,9 @@ public partial class MissionLogic : VisualLogic, IChecksItsValues
     void Count(int count) => (value, progress) = (count, GetGoal() < 1 ? 0 : (float)count / GetGoal());
 
     string? IChecksItsValues.FindProblem(object value) =>
-        value is MissionStep { id: not "" } step && steps.Count(other => other.id == step.id) > 1 ? $"{Name} has two steps called '{step.id}'." : null;
+        value is not MissionStep step ? null
+        : step.id != "" && steps.Count(other => other.id == step.id) > 1 ? $"{Name} has two steps called '{step.id}'."
+        : step.FindUntoldNeed(this);
 
     /// <summary>Tells of followers between which no channel can have them.</summary>
     /// <param name="most">0 for any number.</param>

@@ -8,7 +8,7 @@ using Clipcaster.Game.World;
 namespace Clipcaster.Game.Logic;
 
 /// <summary>One stage of a mission that has several: what the player is to do now, and where.</summary>
-public sealed class MissionStep : IChecked
+public sealed partial class MissionStep : IChecked
 {
     /// <summary>By this the mission's nodes name it.</summary>
     [Authored]
@@ -26,7 +26,7 @@ public sealed class MissionStep : IChecked
     [Authored]
     bool atHome;
 
-    /// <summary>What it can be done with at home as well. Whoever is there, or nearer to it than to the spot, need not go anywhere else for it.</summary>
+    /// <summary>What it can be done with at home as well. Whoever is there, or nearer to it than to the spot, need not go anywhere else for it, nor out into the dark.</summary>
     [Authored]
     string? thingAtHome;
 
@@ -41,7 +41,9 @@ public sealed class MissionStep : IChecked
     }
 
     bool IsDoneAtHome =>
-        thingAtHome != null && SceneManager.get.OrNull() is { } place && (place.InHome || IsHomeNearer(MissionPlaces.QuarterOf(place.CurrentSpot)));
+        thingAtHome != null
+        && SceneManager.get.OrNull() is { } place
+        && (place.InHome || (needsLight == true && !DataManager.get.drone.SeesOutdoors) || IsHomeNearer(MissionPlaces.QuarterOf(place.CurrentSpot)));
 
     /// <summary>The state of the phone's app that it is about. The phone opens on it.</summary>
     [Authored]
@@ -71,11 +73,16 @@ public sealed class MissionStep : IChecked
     [Authored]
     public Screenplay? screenplay { get; private set; }
 
-    /// <summary>The drone films or photographs in the open: at night that has to wait, unless it sees in the dark.</summary>
+    /// <summary>The drone films or photographs: in the open that has to wait at night, unless it sees in the dark.</summary>
     [Authored]
-    bool needsLight;
+    public bool? needsLight { get; private set; }
 
-    public bool IsTooDark => needsLight && !DataManager.get.drone.SeesOutdoors;
+    /// <summary>On a day with any other, there is nothing to be done.</summary>
+    [Authored]
+    public Weather weather { get; private set; }
+
+    /// <summary>Whether the person is to be met at the thing, as for a duel at the dance floor, and nowhere else.</summary>
+    public bool IsMeeting => npc != ClipcasterID.None && thing != null;
 
     public bool Expects(ClipcasterID who, ItemID? held) => talk != null && npc == who && (held is null || held == item);
 

@@ -14,9 +14,12 @@ public class VideoRequestLogic : OrderLogic
 
     public override OrderType orderType => OrderType.VideoRequest;
 
-    /// <summary>Home, once all that it wants is in the can. Whoever is still where a video's trend is can also film it there.</summary>
+    /// <summary>Home, once all that it wants is in the can. Whoever is still where a video's trend is can also film it there, while the drone sees anything.</summary>
     public override EMapSpot CurrentSpot =>
-        IsRecorded || (IsCaptured && (IsLive || MissionPlaces.SceneOf(base.CurrentSpot) != SceneManager.get.currentScene))
+        IsRecorded
+        || (
+            IsCaptured && (IsLive || MissionPlaces.SceneOf(base.CurrentSpot) != SceneManager.get.currentScene || !DataManager.get.drone.CanRecordWithoutLight())
+        )
             ? DataManager.HomeIn(DataManager.get.saveGame.current_town)
             : base.CurrentSpot;
 

@@ -21,7 +21,7 @@ public sealed class AtStepCondition : TrueFalseCondition, IChecked
     MissionLogic? mission;
 
     [Authored]
-    List<string> step = [];
+    public List<string> step { get; private set; } = [];
 
     MissionLogic? Meant => mission ?? Graph as MissionLogic;
 

@@ -2,5 +2,12 @@ namespace Clipcaster.Game.Videos;
 
 public sealed class DroneFeatureUnlockedDAO(DAO db) : DAOTable<DroneFeatureUnlocked, int>(db, isReadOnly: false)
 {
-    public bool IsFeatureUnlocked(DroneFeature feature) => First(row => row.value == feature) != null;
+    // In a plain loop, since the arrow over the door asks several times a second.
+    public bool IsFeatureUnlocked(DroneFeature feature)
+    {
+        foreach (var row in Fill())
+            if (row.value == feature)
+                return true;
+        return false;
+    }
 }

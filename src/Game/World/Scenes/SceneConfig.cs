@@ -108,9 +108,10 @@ public class SceneConfig : Component, IChecked
     public virtual string ArtSceneName => sceneArt == "None" ? "" : sceneArt;
 
     public string? FindProblem() =>
-        sceneArt is "" or "None"
-            ? null
-            : KnownNames.Missing("place", sceneArt, GameHost.Current.Assets.KeysBelow(ArtFolder).Select(key => key[ArtFolder.Length..]));
+        KnownNames.Current.Tables.Scene.GetByID(sceneType) is { } row && row.is_outdoors != (sceneStyle == SceneStyle.Outdoor)
+            ? $"The table Scene says otherwise of {sceneType} than its style {sceneStyle}."
+        : sceneArt is "" or "None" ? null
+        : KnownNames.Missing("place", sceneArt, GameHost.Current.Assets.KeysBelow(ArtFolder).Select(key => key[ArtFolder.Length..]));
 
     /// <summary>How near an interesting thing must be to count.</summary>
     public float GetInterestDistance => sceneStyle == SceneStyle.Outdoor ? 3 : 2;

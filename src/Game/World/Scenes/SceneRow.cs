@@ -11,6 +11,9 @@ public sealed class SceneRow : DAOData<SceneType>
     public bool is_dron_restricted { get; init; }
     public Town town { get; init; }
 
+    /// <summary>Whether the drone needs daylight there, known from across town. The place itself has it as its style.</summary>
+    public bool is_outdoors { get; init; }
+
     /// <summary>When its door is open, such as "10-20"; empty for always. By this a mission knows it from across town.</summary>
     public string hours { get; init; } = "";
 }

@@ -1,0 +1,43 @@
+using System.Text.RegularExpressions;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Logic;
+
+/// <summary>
+/// What a step takes has to stand in its attributes, since HUD and arrow know nothing else: a step that only its text or its
+/// nodes limit would send the player across town in vain.
+/// </summary>
+public sealed partial class MissionStep
+{
+    /// <summary>What tells that the drone was at work.</summary>
+    static readonly string[] shots = ["PostPublished", "ProjectSavedVideo", "StreamEnded"];
+
+    /// <summary>What its text or the mission's nodes ask of the player and its attributes do not say.</summary>
+    internal string? FindUntoldNeed(MissionLogic mission)
+    {
+        var tables = KnownNames.Current.Tables;
+        var place = tables.Scene.GetByID(tables.WorldMapSpot.GetByID(spot)?.scene ?? SceneType.None);
+        return npc == ClipcasterID.None && needsLight != true && place is null or { hours: "" } && NamesHours
+                ? $"The text of the step '{id}' names hours. Write whose or what they are: an npc, a spot that closes, or needsLight=\"true\"."
+            : needsLight == null && place is { is_outdoors: true } && EndsWithShot(mission)
+                ? $"The drone is at work outdoors in the step '{id}'. Write needsLight=\"true\", or \"false\" if it can be done at night."
+            : null;
+    }
+
+    bool NamesHours => Hours().IsMatch(KnownNames.Current.English.GetValueOrDefault(text.key, ""));
+
+    bool EndsWithShot(MissionLogic mission) =>
+        mission
+            .GetNodes<AtStepCondition>()
+            .Exists(node =>
+                node.step.Contains(id)
+                && mission.Nodes.Take(node.Index).OfType<EntryNode>().LastOrDefault() is EntryEventNode entry
+                && shots.Contains(entry.eventTriggered.Name)
+            );
+
+    /// <summary>Such as "(8am–8pm)".</summary>
+    [GeneratedRegex(@"\((\d+|noon)(am|pm)?–(\d+|noon)(am|pm)?")]
+    private static partial Regex Hours();
+}
