@@ -100,6 +100,26 @@ public class OrderTests
     }
 
     [Fact]
+    public void Only_one_parcel_is_under_way_at_a_time()
+    {
+        // On a Friday somebody short of money might be asked for three.
+        using var game = Start(500_000);
+        TimeManager.get.CheatForceSetTime(4.1f);
+        Game.money.SetMoney(100);
+        int offered = 0;
+        for (int draw = 0; draw < 40; draw++)
+        {
+            int parcels = game.DrawOrders().Count(order => order is DeliveryLogic);
+            Assert.InRange(parcels, 0, 1);
+            offered += parcels;
+        }
+        Assert.InRange(offered, 10, 40);
+        game.AcceptOrder<DeliveryLogic>();
+        for (int draw = 0; draw < 10; draw++)
+            Assert.DoesNotContain(game.DrawOrders(), order => order is DeliveryLogic);
+    }
+
+    [Fact]
     public void What_was_asked_for_yesterday_is_not_asked_for_again_today()
     {
         using var game = Start(500);

@@ -112,24 +112,23 @@ public sealed partial class MissionManager
         }
         foreach (var order in drawn)
         {
-            // Frames have passed since it was picked, and what it needs may be gone.
-            if (order.CanBeGenerated() && Offer(order))
+            // Frames have passed since it was picked: what it needs may be gone, and another like it be on offer.
+            if (MayOffer(order, mayRepeat) && Offer(order))
                 yield return null;
         }
     }
 
-    /// <summary>The orders that may be drawn now. All parcels are alike, so only one of them is under way at a time.</summary>
     List<OrderLogic> GetAvailableOrders(bool mayRepeat) =>
-        [
-            .. GetNoStartedMissions(MissionType.Order)
-                .OfType<OrderLogic>()
-                .Where(order => (mayRepeat && order is not DeliveryLogic) || !GetOrdersLike(order).Any())
-                .Where(order => order.CanBeGenerated()),
-        ];
+        [.. GetNoStartedMissions(MissionType.Order).OfType<OrderLogic>().Where(order => MayOffer(order, mayRepeat))];
 
-    /// <summary>The orders of the same kind that are on offer or open.</summary>
+    /// <summary>Whether it may be offered now. Nobody can tell two parcels apart, so only one is under way at a time.</summary>
+    bool MayOffer(OrderLogic order, bool mayRepeat) => ((mayRepeat && order is not DeliveryLogic) || !GetOrdersLike(order).Any()) && order.CanBeGenerated();
+
+    /// <summary>The orders of the same kind that are on offer or open. All deliveries are one kind.</summary>
     public IEnumerable<OrderLogic> GetOrdersLike(OrderLogic order) =>
-        NewDailyOrders.Concat(opened.OfType<OrderLogic>()).Where(other => other != order && other.Name == order.Name);
+        NewDailyOrders
+            .Concat(opened.OfType<OrderLogic>())
+            .Where(other => other != order && (other.Name == order.Name || (other is DeliveryLogic && order is DeliveryLogic)));
 
     void ClearDailyOrders()
     {
