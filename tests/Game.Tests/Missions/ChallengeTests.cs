@@ -1,5 +1,6 @@
 using Clipcaster.Engine.Input;
 using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Items;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
@@ -31,6 +32,29 @@ public class ChallengeTests
         Assert.Equal(earned, Tickets);
         Assert.Equal([before[0], before[2]], Missions.GetActiveChallenges().Where((_, slot) => slot != 1));
         Assert.Equal(Missions.GetMissions(Game.Logic.MissionType.Challenge).Count(mission => ((ChallengeLogic)mission).FitsChannel) - 2, seen.Count);
+    }
+
+    [Fact]
+    public void What_a_dare_asks_for_counts_in_each_of_its_forms()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        DataManager.get.money.SetMoney(100_000);
+        Dare("challenge_luxury");
+        DataManager.get.inventory.PurchaseFurniture(Inventory.LoadItemPrefab("item_seat_tram")!, -1);
+        Assert.True(Missions.IsCompletedMission("challenge_luxury"));
+
+        Dare("challenge_tram_stop");
+        game.Visit(SceneType.Street_CityPort, 12);
+        game.Travel("StreetPort_Tram");
+        game.PostPhoto();
+        Assert.True(Missions.IsCompletedMission("challenge_tram_stop"));
+
+        Dare("challenge_rain");
+        game.Visit(SceneType.Street_CityPort, 12, weather: Weather.ElectricStorm);
+        game.PostPhoto();
+        Assert.True(Missions.IsCompletedMission("challenge_rain"));
+
+        static void Dare(string name) => Missions.AddMission(Missions.GetMissionByName(name), sendNotif: false);
     }
 
     [Fact]
