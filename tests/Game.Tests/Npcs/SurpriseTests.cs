@@ -35,6 +35,11 @@ public class SurpriseTests
             sendNotif: false
         );
         Assert.Equal("", OnSquare(day: 9));
+        // What was there in the morning stays when the story comes there at noon.
+        MissionManager.get.FinishMission(MissionManager.get.GetOpenMissionByName("speech")!, success: true);
+        Assert.Equal("juggler", OnSquare(day: 10));
+        game.OpenMission("speech");
+        Assert.Equal("juggler", OnSquare(day: 10));
 
         string OnSquare(int day)
         {
@@ -116,11 +121,15 @@ public class SurpriseTests
         Assert.Null(wardrobe.Find("Shelf"));
         Assert.True(DataManager.get.inventory.HasItem(new ItemID("item_gift_rubber_duck"), InventorySpace.Bag));
 
+        // Nobody takes it for the parcel of a mission.
+        var parcel = game.OpenMission("side_lost_parcel");
+        parcel.SetProgress(2);
         Assert.True(game.StandAt(attic.Find("Box")!.Get<InteractiveSpot>()!));
         game.Press(Key.Space);
         game.ChooseScreenplay("Unboxing");
         game.PlayTake();
         Assert.Equal("Unboxing", game.SaveTake().screenplay);
+        Assert.Equal("open", parcel.CurrentStep!.id);
 
         var clock = DataManager.get.db.ItemData.GetByID("item_clock_stopped")!;
         Assert.False(clock.IsAvailableInStore(TimeManager.get.Time));

@@ -29,10 +29,10 @@ public sealed class SurpriseCalendar : HappnHandle
     public override bool Allows(HappnConfig happn, SceneType place, int day)
     {
         Plan(day);
-        return Suits(happn, place, day) && LastCame(happn) == day;
+        return LastCame(happn) == day && base.Allows(happn, place, day);
     }
 
-    /// <summary>Chooses what comes on a day. Done once, so that nothing changes places while the day goes on.</summary>
+    /// <summary>Chooses what comes on a day. Done once, so that what one has seen in the morning is there in the afternoon, wherever the story leads by then.</summary>
     public override void Plan(int day)
     {
         if (Memory.GetByID(PlannedDay)?.value == day)
@@ -59,13 +59,12 @@ public sealed class SurpriseCalendar : HappnHandle
         Memory.SetVariable(PlannedDay, day);
 
         bool MayCome(HappnConfig happn) =>
-            happn.HappensOn(day, happn.scene) && Suits(happn, happn.scene, day) && !coming.Exists(other => other.scene == happn.scene);
+            happn.HappensOn(day, happn.scene)
+            && base.Allows(happn, happn.scene, day)
+            && !coming.Exists(other => other.scene == happn.scene)
+            && !MissionManager.get.GetOpenedMissions(MissionType.Main).Exists(mission => MissionPlaces.SceneOf(mission.CurrentSpot) == happn.scene)
+            && !givesWayTo.Exists(handle => handle.Happns.Any(other => other.HappensOn(day, happn.scene)));
     }
-
-    bool Suits(HappnConfig happn, SceneType place, int day) =>
-        base.Allows(happn, place, day)
-        && !MissionManager.get.GetOpenedMissions(MissionType.Main).Exists(mission => MissionPlaces.SceneOf(mission.CurrentSpot) == place)
-        && !givesWayTo.Exists(handle => handle.Happns.Any(other => other.HappensOn(day, place)));
 
     static int LastCame(HappnConfig happn) => Memory.GetByID(KeyOf(happn))?.value ?? -1;
 

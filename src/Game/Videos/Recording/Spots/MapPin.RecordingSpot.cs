@@ -47,7 +47,7 @@ public sealed class MapPin : QuorelInitializer
     VideoCreationData videoData = null!;
 
     /// <summary>What every video made here shows, whether the player owns it or not.</summary>
-    [Authored]
+    [Authored, Provides]
     List<ItemID> recordingItemIDs = [];
 
     /// <summary>They are in every video made here. Once all of them were filmed, the spot is gone for the day.</summary>
