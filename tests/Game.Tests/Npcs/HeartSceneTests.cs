@@ -151,6 +151,19 @@ public class HeartSceneTests
     }
 
     [Fact]
+    public void Nobody_who_wants_it_dry_has_their_date_in_a_storm_that_a_guest_has_brought()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Fill(Edgar, Friend);
+        game.OpenMission("guest_nimbo_photo");
+        game.Visit(SceneType.Home_Basic, 12, 1);
+        var invitation = Db.SocivaPostDB.First(post => post.stay_on_top)!;
+        Assert.Equal((SceneType.Street_CityPort, false), (invitation.Destination, invitation.CanTakePlaceNow));
+        game.Visit(SceneType.Street_CityPort, 12, 1);
+        Assert.False(GameStateManager.get.IsInHeartScene);
+    }
+
+    [Fact]
     public void A_date_does_not_come_before_its_invitation()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");

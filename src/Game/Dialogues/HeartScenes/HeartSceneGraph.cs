@@ -100,12 +100,12 @@ public sealed class HeartSceneGraph : VisualLogic
         when.IsActiveIn(TimeManager.get.Time) && (needs is null || DataManager.get.inventory.HasItem(needs, InventorySpace.Bag)) && IsPossibleToday(place);
 
     /// <summary>Whether it could still be played today, at its hour and with what it needs.</summary>
-    public bool IsPossibleToday(SceneType place) => IsPossibleAfterFestival && !HappnManager.get.IsFestivalOn(place);
+    public bool IsPossibleToday(SceneType place) => IsPossibleAfterFestival(place) && !HappnManager.get.IsFestivalOn(place);
 
     /// <summary>The same for somebody who waits until the festival there is over.</summary>
-    public bool IsPossibleAfterFestival =>
+    public bool IsPossibleAfterFestival(SceneType place) =>
         !(TimeManager.get.Time.Hour >= when.hours?.InternalEnd)
-        && (weather == 0 || weather.HasFlag(DataManager.get.saveGame.weather))
+        && (weather == 0 || weather.HasFlag(HappnManager.get.FindWeather(place) ?? DataManager.get.saveGame.weather))
         && !(IsWedding && DataManager.get.db.Clipcaster.GetSpouse() != null);
 
     /// <summary>What has to be as it needs it, in words, for the invitation.</summary>

@@ -61,5 +61,5 @@ public sealed class UIHUDInvitation : Component
 
     protected override void WhenEnabled() => Refresh();
 
-    static bool IsForToday(SocivaPostDB post) => post.Date?.Date.IsPossibleAfterFestival == true;
+    static bool IsForToday(SocivaPostDB post) => post.Date?.Date.IsPossibleAfterFestival(post.Destination) == true;
 }

@@ -29,12 +29,13 @@ public sealed class TimeFrameCondition : ConditionNode
     protected override SentencePort Choose() => frame.IsActiveIn(time.IsConnected ? time.Value : Now) ? isActive : isInactive;
 }
 
+/// <summary>Whether this is what the sky shows where the player is.</summary>
 public sealed class WeatherCondition : TrueFalseCondition
 {
     [Authored]
     Weather weather;
 
-    protected override bool IsTrue => Data.saveGame.weather == weather;
+    protected override bool IsTrue => WeatherManager.Overhead == weather;
 }
 
 public sealed class NotificationQueueCondition : YesNoCondition

@@ -21,6 +21,9 @@ public sealed class HappnManager : ManagerSingleton<HappnManager>, IGameEventLis
     /// <summary>A happening to show in the next place, whatever its conditions say.</summary>
     public string? nextForcedHappn { get; set; }
 
+    /// <summary>Those with a weather of their own.</summary>
+    List<HappnConfig> Skies => field ??= [.. Handles.SelectMany(handle => handle.Happns).Where(happn => happn.weather != null)];
+
     /// <summary>The weather that a happening has brought to this place, if one has.</summary>
     public Weather? LocalWeather => shown.Find(happn => happn.weather != null && happn.Instance.Exists())?.weather;
 
@@ -64,6 +67,9 @@ public sealed class HappnManager : ManagerSingleton<HappnManager>, IGameEventLis
                 return happn.Visit;
         return null;
     }
+
+    /// <summary>The weather that a happening brings to a place, wherever the player is.</summary>
+    public Weather? FindWeather(SceneType place) => Skies.Find(happn => happn.IsValid(TimeManager.get.Time, place))?.weather;
 
     /// <summary>Whether a crowd fills a place now.</summary>
     public bool IsFestivalOn(SceneType place)
