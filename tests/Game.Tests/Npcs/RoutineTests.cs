@@ -465,6 +465,25 @@ public class RoutineTests
         }
     }
 
+    [Theory]
+    [InlineData(Xavier)]
+    [InlineData(Runa)]
+    [InlineData(Noor)]
+    [InlineData(Iker)]
+    public void A_spouse_is_always_somewhere(ClipcasterID who)
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        DataManager.get.db.Clipcaster.Marry(Person(who).Row);
+        foreach (var weather in new[] { Weather.SunnyInPhiladelphia, Weather.Rain })
+        foreach (int day in new[] { 1, 6 })
+            for (int hour = 0; hour < 20; hour++)
+            {
+                DataManager.get.saveGame.weather = weather;
+                TimeManager.get.CheatForceSetTime(day + (hour + 0.5f) / 24);
+                Assert.NotEqual((weather, day, hour, SceneType.None), (weather, day, hour, Person(who).Walk.GetSceneIn(0)));
+            }
+    }
+
     [Fact]
     public void A_housemate_comes_home_sleeps_beside_the_player_and_goes_to_work()
     {

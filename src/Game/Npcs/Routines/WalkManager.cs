@@ -141,7 +141,8 @@ public sealed partial class WalkManager : Component, IGameEventListener
             )
                 (highest, entry) = (routine, current);
         }
-        return entry ?? fallback?.DefaultCalendar;
+        // Whoever lives with the player has no other home to go to.
+        return entry is null || (housemate && PlaceOf(entry.WalkPoint) == SceneType.None) ? fallback?.DefaultCalendar : entry;
     }
 
     bool IsAwaited
