@@ -115,7 +115,9 @@ public sealed class HappnConfig : DataAsset
 
     /// <summary>Whether its guests are on their way to it then. Like <see cref="IsInTime"/>, this makes no garbage.</summary>
     public bool HasGuestsAt(GameDateTime time) =>
-        IsInTime(time) && Array.TrueForAll(Filters, static filter => filter is CustomConditionTimeFrame || filter.IsValid([]) == filter.Valid);
+        IsInTime(time)
+        && Array.TrueForAll(Filters, static filter => filter is CustomConditionTimeFrame || filter.IsValid([]) == filter.Valid)
+        && givesWayTo?.HasGuestsAt(time) != true;
 
     /// <summary>The same as <see cref="IsValid"/> without garbage, where only the clock has a say.</summary>
     internal bool IsStillOn(GameDateTime time, SceneType place) =>
