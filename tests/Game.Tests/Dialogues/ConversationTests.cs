@@ -2,6 +2,7 @@ using Clipcaster.Engine.Audio;
 using Clipcaster.Engine.Input;
 using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Tests.Logic;
 using Clipcaster.Game.Ui;
@@ -45,6 +46,22 @@ public class ConversationTests
             return box.IsComplete && pitches.Count > 0;
         });
         Assert.Equal(semitones, 12 * Math.Log2(pitches[^1] / pitches[0]), 0.3);
+    }
+
+    [Theory]
+    [InlineData(ItemState.Fine, "Bread. Buns! More? Fixed!")]
+    [InlineData(ItemState.Broken, "Bread. More? Fixed!")]
+    public void A_broken_drone_is_silent_unless_somebody_speaks_for_it_or_the_talk_mends_it(ItemState drone, string heard)
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        DataManager.get.drone.DroneState = drone;
+        string script =
+            Line("Bread.")
+            + Line("Buns!").Replace("<Line", "<Line who='Drone'")
+            + Line("More?").Replace("<Line", "<Line who='Drone' whileBroken='you'")
+            + Line("Fixed!").Replace("<Line", "<Line who='Drone' whileBroken='Drone'");
+        GameStateDialogue.LaunchDialogue(Talk(game, script), ClipcasterID.Reme, forceSpeaker: true);
+        Assert.Equal(heard, string.Join(' ', game.ReadTalk()));
     }
 
     [Fact]

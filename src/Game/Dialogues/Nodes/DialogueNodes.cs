@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Graphs;
+using Clipcaster.Game.Items;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Npcs;
 
@@ -21,11 +22,24 @@ public sealed class LineNode : SpokenNode
     [Authored]
     DialogueEmotion? emotion;
 
+    /// <summary>
+    /// Who says a line of the drone's while that lies broken. Without anybody it is left out; the drone itself is named where the talk mends it.
+    /// </summary>
+    [Authored]
+    ClipcasterID whileBroken;
+
     /// <summary>An object of the place that the camera looks at meanwhile. A talk that is held elsewhere goes without.</summary>
     [Authored]
     string? shows;
 
-    public override void Execute() => Run.Say(who.Value, Words, emotion, isQuestion: next.Targets is [AnswersNode], () => ExecutePort(next), shows);
+    public override void Execute()
+    {
+        bool isSilenced = who.Value == ClipcasterID.Drone && DataManager.get.drone.DroneState == ItemState.Broken;
+        if (isSilenced && whileBroken == ClipcasterID.None)
+            ExecutePort(next);
+        else
+            Run.Say(isSilenced ? whileBroken : who.Value, Words, emotion, isQuestion: next.Targets is [AnswersNode], () => ExecutePort(next), shows);
+    }
 }
 
 /// <summary>Lets the player choose among the answers within it. When none of them is offered, the conversation ends.</summary>
