@@ -335,6 +335,15 @@ public class RoutineTests
         game.Play(1);
 
         Assert.Equal((false, true, true), (runa.CharBase.IsHiding, runa.CharBase.isAnchored, runa.CharBase.interactive!.Enabled));
+
+        // Whoever leaves for work meanwhile is gone afterwards.
+        game.Visit(SceneType.Home_Basic, 8.9f, day: 1);
+        game.StartEditing();
+        TimeManager.get.TimeLeap(0.5f / 24);
+        game.Play(3);
+        game.StopEditing();
+        game.Play(3);
+        Assert.True(runa.CharBase.IsHiding);
     }
 
     [Fact]

@@ -62,10 +62,10 @@ public sealed partial class PositionAnchor
     {
         if (currentGameObject.OrNull() is not { } occupant)
             return;
-        // Somebody may still dissolve on the way in.
+        // Somebody may still dissolve on the way in, and whoever is out of sight stays so.
         StopMoving();
         var body = occupant.Get<CharacterBase>();
-        if (body?.playerVisibility.OrNull() is { } visibility)
+        if (body is { IsHiding: false } && body.playerVisibility.OrNull() is { } visibility)
             visibility.vanish = 0;
         StandUp(body);
         (occupant.Position, occupant.Rotation) = (StartPosition, StartRot);
