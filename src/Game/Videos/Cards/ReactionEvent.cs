@@ -9,7 +9,7 @@ public sealed class ReactionEvent : DataAsset
     [Authored]
     public Sprite icon = null!;
 
-    /// <summary>What the player is asked to do; the name of a card fills {0}.</summary>
+    /// <summary>What the player is asked to do; the name of a card fills {0}. Its wordings take turns.</summary>
     [Authored]
     public LocaleKey reactionName = new();
 

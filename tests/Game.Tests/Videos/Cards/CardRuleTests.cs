@@ -74,7 +74,7 @@ public class CardRuleTests
     }
 
     [Fact]
-    public void Takes_greet_ask_and_take_leave_with_other_questions_than_the_last_and_nobody_is_sent_to_bed_at_noon()
+    public void Takes_greet_ask_and_take_leave_with_other_questions_than_the_last_ones_and_nobody_is_sent_to_bed_at_noon()
     {
         using var game = TestGame.StartAt(SceneType.Home_Basic, 12);
         // One who has just begun has the fewest questions, and one of the highest level the longest takes.
@@ -87,6 +87,8 @@ public class CardRuleTests
             Assert.Distinct(takes.Select(rounds => rounds[^1]));
             foreach (var (take, next) in takes.Zip(takes.Skip(1)))
                 Assert.Distinct(take.Concat(next));
+            if (level == 0)
+                Assert.Distinct(takes.SelectMany(rounds => rounds));
             foreach (var take in takes)
             {
                 var middle = Enumerable.Repeat(ReactionType.Mid, screenplay.levels[level].nReactEvts - 2);

@@ -237,6 +237,7 @@ public class RecordingTests
         var face = game.Assets.Load<Template>("ReactionCard")!.Instantiate<UIDeckCard>(table.Object)!;
         var cut = new List<string>();
         foreach (var asked in game.Assets.LoadAll<ReactionEvent>("ReactionEvents"))
+        foreach (string _ in Wordings.Of(asked.reactionName.key))
         {
             request.StartEvent(asked, asked.emojies, 10);
             request.OnReactionFocus(new ReactionState(ReactionUnlockedDAO.Cards.MaxBy(card => card.reactionName.locale.Length)!));

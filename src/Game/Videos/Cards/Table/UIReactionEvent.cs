@@ -53,7 +53,7 @@ public sealed class UIReactionEvent : Component
 
     public void StartEvent(ReactionEvent reactionEvent, List<EmojiAmountOp> counted, float seconds)
     {
-        currentKey = reactionEvent.reactionName.key;
+        currentKey = Wordings.Next(reactionEvent.reactionName.key);
         TimeLeft = reactionTime = seconds;
         icon.Sprite = reactionEvent.icon;
         audience.Text = reactionEvent.audience.locale;
