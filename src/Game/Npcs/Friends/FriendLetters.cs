@@ -6,7 +6,8 @@ namespace Clipcaster.Game.Npcs;
 
 /// <summary>
 /// A friend writes to the player about a new video or photo, at most once a day: whose subject it is, or anybody they know
-/// if it was a triumph or went wrong. Texts named "_letter_", with the friend's id and one of the occasions, say what they write.
+/// if it was a triumph or went wrong. Nobody writes the same again within two weeks.
+/// Texts named "_letter_", with the friend's id and one of the occasions, say what they write.
 /// </summary>
 public sealed class FriendLetters : Component, IGameEventListener
 {
@@ -18,6 +19,8 @@ public sealed class FriendLetters : Component, IGameEventListener
 
     /// <summary>The first days are full of messages that explain the game.</summary>
     const int FirstDay = 5;
+
+    const int DaysUntilTheSameAgain = 14;
 
     /// <summary>Scores of a video, of 10, from which it is a triumph and up to which it went wrong.</summary>
     const int Triumph = 7,
@@ -67,29 +70,47 @@ public sealed class FriendLetters : Component, IGameEventListener
 
     void WriteAbout(Video video)
     {
-        if (video.score >= Triumph)
-            Write("triumph", Everybody());
-        else if (video.score <= Flop)
+        if (video.score <= Flop)
             Write("flop", Everybody());
-        else if (video.GetScreenplay() is { } screenplay && Db.TrendData.GetByTrend(screenplay.trend) is { } subject)
-            Write("own", [subject.glimmopost_author]);
+        else if (video.score < Triumph)
+            Write("own", WhoKnowsAbout(video));
+        else
+            Write("triumph", Everybody(), WhoKnowsAbout(video));
 
         static IEnumerable<ClipcasterID> Everybody() => Db.Clipcaster.Fill().Select(person => (ClipcasterID)person.id);
     }
 
-    /// <summary>One of those whom the player knows writes; the others get their turn before the same one does again.</summary>
-    void Write(string occasion, IEnumerable<ClipcasterID> possible)
+    /// <summary>Whoever posts about this kind of video, and of those who post about no kind, whoever posts about a place in it.</summary>
+    static List<ClipcasterID> WhoKnowsAbout(Video video)
     {
-        var friends = possible.Where(person => IsFriend(person) && LocaleManager.HasText(KeyOf(person) + 1)).ToList();
+        var kinds = Db.TrendData.All(row => row.type == TrendType.Screenplay);
+        var places = video.LoadTrends(Db).Select(row => Db.TrendData.GetByTrend(row.trend)).Where(row => row is { type: TrendType.Location });
+        return
+        [
+            .. kinds.Where(kind => kind.trend == video.GetScreenplay()?.trend).Select(kind => kind.glimmopost_author),
+            .. places.Select(place => place!.glimmopost_author).Where(author => !kinds.Exists(kind => kind.glimmopost_author == author)),
+        ];
+    }
+
+    /// <summary>One of those whom the player knows writes; the others get their turn before the same one does again.</summary>
+    /// <param name="experts">Whoever of these writes does so about their own subject every other time.</param>
+    void Write(string occasion, IEnumerable<ClipcasterID> possible, List<ClipcasterID>? experts = null)
+    {
+        var friends = possible.Where(person => IsFriend(person) && HasNewWords(KeyOf(person))).ToList();
         if (friends is [])
             return;
         var sender = Wordings.Next("letters", friends, person => person.ToString());
+        if (experts?.Contains(sender) == true)
+            occasion = Wordings.Next("letters_of_" + sender, [occasion, "own"], subject => subject);
         NotificationManager.get.AddMessage(sender, Wordings.Next(KeyOf(sender)));
         Db.Variable.SetVariable(lastDay, Today);
         Db.VariableString.SetVariable(LastLetter, KeyOf(sender));
 
         string KeyOf(ClipcasterID person) => $"{LettersOf(person)}{occasion}_";
     }
+
+    static bool HasNewWords(string letters) =>
+        Wordings.Of(letters).Exists(words => LocaleManager.HasText(words) && !(Wordings.DaysSince(letters, words[letters.Length..]) < DaysUntilTheSameAgain));
 
     static string LettersOf(ClipcasterID person) => $"_letter_{person}_";
 
