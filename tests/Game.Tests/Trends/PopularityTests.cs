@@ -115,7 +115,7 @@ public sealed class PopularityTests : TrendGame
     {
         var row = new TrendData
         {
-            trend = TrendName.Fishing,
+            trend = TrendName.Quay,
             variation_type = TrendVariationType.Random,
             random_min_quality = TrendPopularity.Known,
             random_max_quality = TrendPopularity.Known,
@@ -136,7 +136,7 @@ public sealed class PopularityTests : TrendGame
         Assert.Equal([2, 2, 0, 2], levels);
         var posts = Db.SocivaPostDB.All(post => post.text == "_post_quay");
         Assert.Equal([5, 8], posts.Select(post => post.publish_date));
-        Assert.Equal([TrendName.Fishing, TrendName.Port], Db.SocivaTrend.GetTrends(posts[0].id));
+        Assert.Equal([TrendName.Quay, TrendName.Port], Db.SocivaTrend.GetTrends(posts[0].id));
     }
 
     [Theory]

@@ -19,7 +19,7 @@ public sealed class PostTests : TrendGame
         DataManager.get.vidoraChannel.followers = 1000;
         Force(TrendName.Home, 6);
         Force(TrendName.Beach, 2);
-        var photo = TakePhoto(TrendName.Home, TrendName.Beach, TrendName.Beach, TrendName.None, TrendName.Fishing);
+        var photo = TakePhoto(TrendName.Home, TrendName.Beach, TrendName.Beach, TrendName.None);
         Assert.Equal(
             1 + Db.TrendRating.GetByID(TrendPopularity.TrendingTopic)!.value + Db.TrendRating.GetByID(TrendPopularity.Known)!.value,
             SocivaPostDBDAO.GetUnusedPostTrendsValue(photo)
