@@ -32,6 +32,9 @@ sealed class ContentReach
     readonly List<Predicate<ItemData>> shops;
     readonly HashSet<string> filmed;
 
+    /// <summary>Whom the player can meet where, at some hour of some day.</summary>
+    readonly HashSet<(ClipcasterID Who, SceneType Place)> haunts;
+
     /// <summary>Only the content check knows what there is, once it has read everything.</summary>
     public ContentReach()
     {
@@ -39,7 +42,17 @@ sealed class ContentReach
         var hadOnce = tables
             .GoalsMilestones.All(goal => goal.id_reaction_reward != "")
             .ConvertAll(goal => ((typeof(DataAsset), goal.id_reaction_reward), "a milestone"));
-        foreach (var (thing, file, line) in assets.FindProvided(Assembly.GetExecutingAssembly()))
+        var things = assets.FindProvided(Assembly.GetExecutingAssembly()).ToList();
+        var paths = assets.Load<ScenePaths>("ScenePaths");
+        haunts =
+        [
+            .. things
+                .Select(found => found.Thing)
+                .OfType<Haunt>()
+                .Where(haunt => !haunt.Point.IsHome)
+                .Select(haunt => (haunt.Who, paths?.Find(haunt.Point)?.scene ?? SceneType.None)),
+        ];
+        foreach (var (thing, file, line) in things)
             if (!IsForTesters(file))
             {
                 provided.Add((KindOf(thing), NameOf(thing)));
@@ -62,7 +75,11 @@ sealed class ContentReach
     public string? FindProblem(object value) => FindLack(value) ?? ProvidedThings.Of(value).Select(FindRepeat).FirstOrDefault(problem => problem != null);
 
     string? FindLack(object value) =>
-        value is StoryMissionLogic { Steps.Count: > 0 } mission && !IsMoved(mission) ? $"Nothing ends a step of the mission '{mission.Name}'."
+        value is MissionStep { MeetingSpot: not EMapSpot.None and var spot, npc: var who }
+        && tables.WorldMapSpot.GetByID(spot) is { } found
+        && !haunts.Contains((who, found.scene))
+            ? $"{who} is never at {spot}."
+        : value is StoryMissionLogic { Steps.Count: > 0 } mission && !IsMoved(mission) ? $"Nothing ends a step of the mission '{mission.Name}'."
         : value is not DataAsset asset || IsProvided(asset) || IsForTesters(asset.Key) || GameHost.Current.Assets.IsCopied(asset) ? null
         : asset switch
         {

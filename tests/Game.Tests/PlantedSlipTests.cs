@@ -99,6 +99,17 @@ public sealed class PlantedSlipTests
             "both at StreetPort_Stall_Keeper and at Ancla_Stool_1 at 17 o'clock"
         ),
         (Alone, "<DeliveryLogic localeGoal='_ui_jukebox' localeDescription='_ui_jukebox' minSubs='300' maxSubs='200' />", "is for nobody"),
+        (
+            Alone,
+            "<DeliveryLogic localeGoal='_ui_jukebox' localeDescription='_ui_jukebox' minMoneyReward='90' maxMoneyReward='50' />",
+            "pays 90 at least and 50 at most"
+        ),
+        (Mission, "<MissionStep id='sails' text='_ui_jukebox' spot='center_lumen' npc='Edgar' />", "Edgar is never at center_lumen"),
+        (
+            Alone,
+            "<StoreCatalogue title='_ui_jukebox' subtitle='_ui_jukebox'><CatalogueItemData><FilterData stock='Limited' /></CatalogueItemData></StoreCatalogue>",
+            "with a dailyStock of 0"
+        ),
         (Alone, "<CalendarEvent><payload><TimeFrame hours='12-12' /></payload></CalendarEvent>", "'12-12' is no ShownHours"),
         (Talk, "<Line en='Come with me.' es='Come with me.' />", "These words are still English: they say \"with\""),
         (Talk, "<UnlockReactionAction reaction='BigWave' />", "A new game has the card 'BigWave' already"),
@@ -169,6 +180,8 @@ public sealed class PlantedSlipTests
         ("tables/ItemData/planted.tsv", "id\treceiver\nitem_planted\tEdgar, Toe", "ClipcasterID has no value 'Toe'"),
         ("tables/ItemData/tagged.tsv", "id\tfilter_tags\nitem_tagged\tTramCrewPak", "There is no item set 'TramCrewPak'"),
         ("tables/ItemData/short.tsv", "type\tid\nFood", "There is no text '_'"),
+        ("tables/ItemData/mute.tsv", "id\nitem_mute", "There is no text '_item_mute_desc'"),
+        ("tables/GameBalance/planted.tsv", "id\tvalue\nPlanted", "'Planted' has no value"),
         ("tables/Variable/planted.tsv", "id\tvalue\nscooter_mountd\t1", "There is no variable 'scooter_mountd'"),
         ("tables/ItemData/cheap.tsv", "id\tprice\nitem_cheap\t-10", "There is no price of -10"),
         ("tables/ItemData/orphan.tsv", "id\tunlock\nitem_orphan\tNotForSale", "Nobody sells or gives the item 'item_orphan'"),
@@ -190,12 +203,17 @@ public sealed class PlantedSlipTests
         using var content = new ContentCopy();
         foreach (var (file, text, _) in planted)
             content.Write(file, text);
-        content.Replace("tables/GameBalance/player.tsv", "StartupMoneyDefault", "StartupMoney");
+        content.Replace("tables/GameBalance/player.tsv", "StartupMoneyDefault", "StartupMonyDefault");
+        content.Replace("tables/GameBalance/career.tsv", "SkillPointsStarsMultiplier", "Stars");
         content.Replace("World/ScenePaths.xml", "to=\"Lumen_Exit\"", "to=\"Arcadia_Exit\"");
 
         using var host = new GameHost(new GameFolders(content.Folder, content.Folder));
         var found = ContentCheck.Run();
-        Assert.Contains(found, error => error.Message.Contains("GameBalance has no row 'StartupMoneyDefault'"));
+        Assert.Contains(
+            new ContentError("tables/GameBalance/player.tsv", 2, "GameBalance has no row 'StartupMoneyDefault'. Is 'StartupMonyDefault' meant to be it?"),
+            found
+        );
+        Assert.Contains(new ContentError("tables/GameBalance", 0, "GameBalance has no row 'SkillPointsStarsMultiplier'."), found);
         Assert.Contains(found, error => error.Message.Contains("No passage of ScenePaths.xml leads to Shop_Lumen"));
         Assert.All(
             planted,

@@ -56,9 +56,11 @@ public static class TableSources
         }
         foreach (var table in tables.Values)
         {
-            var keys = new HashSet<string>();
+            var rows = new Dictionary<string, (string File, int Line)>();
             foreach (string file in Files(table.GetName()))
-                Check(table, file, keys, texts, items, reach, errors);
+                Check(table, file, rows, texts, items, reach, errors);
+            if (table is IBalanceTable { Numbers: var numbers } && rows.Count > 0)
+                errors.AddRange(numbers.Except(rows.Keys).Select(number => Lack(table, number, rows, rows.Keys.Except(numbers))));
         }
         foreach (var table in KnownNames.Current.Tables.tables)
             if (Files(table.GetName()).FirstOrDefault() is { } file && (table as IChecked)?.FindProblem() is { } problem)
@@ -68,6 +70,9 @@ public static class TableSources
 
     public static string? FindItemProblem(string id, ItemDataDAO items) =>
         id == "" || items.GetByID(id) != null ? null : $"There is no item '{id}'.{ContentError.Suggest(id, items.GetIdsList())}";
+
+    /// <summary>Its name and what is told of it. Nobody asks what wearing nothing is like.</summary>
+    static string[] TextsOfItem(string id) => id.EndsWith("_none", StringComparison.Ordinal) ? [$"_{id}"] : [$"_{id}", $"_{id}_desc"];
 
     /// <summary>Texts that begin with an underscore are keys, or the beginning of one: a number completes it, or a name if it ends with an underscore too.</summary>
     public static string? FindTextProblem(string text, List<string> texts) =>
@@ -79,7 +84,24 @@ public static class TableSources
             ? null
             : $"There is no text '{text}'.{ContentError.Suggest(text, texts)}";
 
-    static void Check(IDAOTable table, string file, HashSet<string> keys, List<string> texts, ItemDataDAO items, ContentReach reach, List<ContentError> errors)
+    /// <summary>Tells of a number without a row: where it is misspelt, or else by the table, since a row that is gone has no place.</summary>
+    static ContentError Lack(IDAOTable table, string number, Dictionary<string, (string File, int Line)> rows, IEnumerable<string> unread)
+    {
+        string problem = $"{table.GetName()} has no row '{number}'.";
+        return ContentError.FindClose(number, unread) is { } misspelt
+            ? new ContentError(rows[misspelt].File, rows[misspelt].Line, $"{problem} Is '{misspelt}' meant to be it?")
+            : new ContentError(Path.Combine(FolderName, table.GetName()), 0, problem);
+    }
+
+    static void Check(
+        IDAOTable table,
+        string file,
+        Dictionary<string, (string File, int Line)> rows,
+        List<string> texts,
+        ItemDataDAO items,
+        ContentReach reach,
+        List<ContentError> errors
+    )
     {
         var assets = GameHost.Current.Assets;
         string[]? names = null;
@@ -112,13 +134,15 @@ public static class TableSources
             if (key < 0)
                 continue;
             string id = cells.ElementAtOrDefault(key) ?? "";
-            if (!keys.Add(id))
+            if (!rows.TryAdd(id, (Path.GetRelativePath(GameHost.Current.Folders.Content, file), number)))
                 Report(number, $"The key '{id}' is there already.");
+            if (table is IBalanceTable && cells.ElementAtOrDefault(Array.IndexOf(names, "value")) is null or "")
+                Report(number, $"'{id}' has no value.");
             if (table is VariableDAO && new GlobalVars(id).FindProblem() is { } undeclared)
                 Report(number, undeclared);
-            // The name of an item is the text whose key is its id.
-            if (table is ItemDataDAO && !texts.Contains("_" + id))
-                Report(number, $"There is no text '_{id}'.{ContentError.Suggest("_" + id, texts)}");
+            if (table is ItemDataDAO)
+                foreach (string text in TextsOfItem(id).Except(texts))
+                    Report(number, $"There is no text '{text}'.{ContentError.Suggest(text, texts)}");
             if (reach.FindRowProblem(table, id) is { } outOfReach)
                 Report(number, outOfReach);
         }

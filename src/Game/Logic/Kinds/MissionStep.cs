@@ -22,6 +22,9 @@ public sealed partial class MissionStep : IChecked
     [Authored]
     EMapSpot spot;
 
+    /// <summary>Where the player is told to look for the person, unless that is at home.</summary>
+    internal EMapSpot MeetingSpot => atHome || npc == ClipcasterID.None ? EMapSpot.None : spot;
+
     /// <summary>The step takes place at the player's home, wherever that is.</summary>
     [Authored]
     bool atHome;

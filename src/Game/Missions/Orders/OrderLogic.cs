@@ -102,9 +102,9 @@ public abstract partial class OrderLogic : MissionLogic, IChecked
     }
 
     public string? FindProblem() =>
-        GetNodes<TrendValueNode>().Count != orderRequirements
-            ? $"VisualLogic \"{Name}\" :: orderRequirements has no valid value"
-            : FindChannelProblem(minSubs, maxSubs);
+        GetNodes<TrendValueNode>().Count != orderRequirements ? $"VisualLogic \"{Name}\" :: orderRequirements has no valid value"
+        : minMoneyReward > maxMoneyReward ? $"{Name} pays {minMoneyReward} at least and {maxMoneyReward} at most."
+        : FindChannelProblem(minSubs, maxSubs);
 
     /// <summary>Draws what this kind needs and saves it with <see cref="Remember"/>; false if there is nothing to draw.</summary>
     protected abstract bool InitializeOrderImpl();

@@ -85,6 +85,9 @@ public sealed class HappnConfig : DataAsset
     /// <summary>The entry that takes the place of a guest's routine.</summary>
     public PathCalendar Visit => field ??= new(meetingPoint);
 
+    [Provides]
+    IEnumerable<Haunt> Haunts => guests.Select(guest => new Haunt(guest, meetingPoint));
+
     /// <summary>Whether it begins and ends at an hour of the clock.</summary>
     public bool HasHours => Array.Exists(Filters, filter => filter is CustomConditionTimeFrame);
 

@@ -1,3 +1,5 @@
+using Clipcaster.Game.World;
+
 namespace Clipcaster.Game.Npcs;
 
 /// <summary>
@@ -34,6 +36,9 @@ public sealed class StoryNPCPathCalendar : DataAsset, IChecked
     /// <summary>For the hours in which no routine has an entry.</summary>
     [Authored]
     public PathCalendar? DefaultCalendar { get; private set; }
+
+    /// <summary>Where it has somebody at some hour of some day.</summary>
+    internal IEnumerable<WalkPointName> WalkPoints => Calendars.Select(entry => entry.WalkPoint);
 
     public bool IsActiveCalendar(GameDateTime time, SocialRelationLevel relation, bool isCollaborator, bool isLivingWithPlayer) =>
         (Season == 0 || (Season & time.Season) != 0)

@@ -208,10 +208,7 @@ public sealed partial class WalkManager : Component, IGameEventListener
     public SceneType GetSceneOfDestination() => PlaceOf(Destination);
 
     /// <summary>Where the player finds whoever stays at this walk point; nowhere if that is their home.</summary>
-    SceneType PlaceOf(WalkPointName? point) =>
-        point != null && (point == insideHomeWP || !point.ToString().Contains("home", StringComparison.OrdinalIgnoreCase))
-            ? point.WalkPointScene
-            : SceneType.None;
+    SceneType PlaceOf(WalkPointName? point) => point != null && (point == insideHomeWP || !point.IsHome) ? point.WalkPointScene : SceneType.None;
 
     public bool IsInScene(SceneType scene) => (_activeRoutine?.Section.scene ?? Destination?.WalkPointScene) == scene;
 

@@ -24,6 +24,9 @@ public sealed partial class StoryNPCController : NPCController, IStoryNPCWalkabl
     public WalkManager Walk => field ??= Get<WalkManager>()!;
     public IReadOnlyList<StoryNPCPathCalendar> PathCalendars => pathCalendars;
 
+    [Provides]
+    IEnumerable<Haunt> Haunts => pathCalendars.SelectMany(routine => routine.WalkPoints).Select(point => new Haunt(clipcasterID, point));
+
     /// <summary>Makes them ready for their first place.</summary>
     public void Initialize()
     {

@@ -15,7 +15,7 @@ public sealed class CatalogueItemData
 }
 
 /// <summary>Some items of a catalogue, with how many there are and what is taken off.</summary>
-public sealed class FilterData
+public sealed class FilterData : IChecked
 {
     [Authored]
     public ValidItemsFilter Filter { get; private set; } = new();
@@ -45,4 +45,7 @@ public sealed class FilterData
     /// <summary>The share of a price that is left after these percentages, as far as they apply here.</summary>
     public float ShareLeft(float random, float relation) =>
         (Supply.HasFlag(EStoreItemSupply.Random) ? 1 - random * 0.01f : 1) * (Supply.HasFlag(EStoreItemSupply.RelationShip) ? 1 - relation * 0.01f : 1);
+
+    string? IChecked.FindProblem() =>
+        Stock == EStoreItemStock.Limited && DailyStock <= 0 ? $"A shop with a dailyStock of {DailyStock} never has any of these." : null;
 }
