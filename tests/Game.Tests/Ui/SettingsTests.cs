@@ -82,13 +82,19 @@ public class SettingsTests
     [Fact]
     public void Full_screen_is_chosen_here_as_by_its_key()
     {
-        using var game = Start();
-        game.Device.FullScreen = false;
+        using var game = TestGame.Start();
+        game.Click("Settings");
+        game.WaitForScreen<UISettings>();
         game.Play(0.5f);
-        GameStateManager.get.ChangeGameState(FreeRoamStates.NoControl);
-        GameStateManager.get.ChangeGameState(FreeRoamStates.Settings);
-        game.Play(0.5f);
-        game.Click(game.Get<InterfaceStage>().Find("ScreenMode").Object.Find("More")!.Get<Area>()!);
+        var row = game.Get<InterfaceStage>().Find("ScreenMode").Object;
+        // What the key does meanwhile is no change that waits to be saved.
+        foreach (bool full in (bool[])[true, false])
+        {
+            game.Device.FullScreen = full;
+            game.Play(0.5f);
+            Assert.Equal((full ? 1 : 0, false), (row.GetInChildren<UISlider>()!.LastSliderValue, ((UISettings)UIManager.get.currentScreen!).HasChanges()));
+        }
+        game.Click(row.Find("More")!.Get<Area>()!);
         game.Click("Save");
         game.Play(0.5f);
         Assert.False(game.Device.FullScreen);

@@ -64,6 +64,16 @@ public sealed class UISettingsGameplay : UISettingsPanel
             slider.OrNull()?.OnSliderChanged = null;
     }
 
+    /// <summary>The key for full screen works here, too, and needs no saving.</summary>
+    protected override void EachFrame()
+    {
+        int mode = Settings.IsFullscreen ? 1 : 0;
+        if (mode == _revisable.GetInitialValue(GameSettings.KEY_MODE, mode))
+            return;
+        _revisable.AddValue(GameSettings.KEY_MODE, mode);
+        screenMode.SetIndex(mode, upfateSlider: true);
+    }
+
     void Fill(UISlider slider, string key, IEnumerable<string> values, int index)
     {
         _revisable.AddValue(key, index);
