@@ -264,10 +264,11 @@ public sealed class WindowHost : GameHost
         Thread.Sleep(20);
         Raylib.PollInputEvents();
         Listen();
+        bool wasHere = wasFocused;
         // Focus is read after the keys, so that keys pressed just before a change are not lost.
         FollowFocus();
-        // Beside another window it is still seen, and may have changed its size.
-        if (!Raylib.IsWindowMinimized() && (Device.Width != Raylib.GetRenderWidth() || Device.Height != Raylib.GetRenderHeight()))
+        // Beside another window it is still seen: it shows what the game hides from whoever looks away, and may have changed its size.
+        if (!Raylib.IsWindowMinimized() && (wasHere != wasFocused || Device.Width != Raylib.GetRenderWidth() || Device.Height != Raylib.GetRenderHeight()))
             PlayFrame(StillFrame);
     }
 

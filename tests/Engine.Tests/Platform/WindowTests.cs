@@ -293,9 +293,12 @@ public class WindowTests
         using var window = TestWindow.Open();
         var host = window.Host;
         host.PlayFrame();
+        bool isShownFocused = true;
+        host.On(FramePhase.Draw, () => isShownFocused = host.Device.Focused);
         WindowManager.Focus(window: false);
         PlayUntil(() => !PlaysOn());
-        Assert.False(host.Device.Focused);
+        // What a game hides from whoever looks away is not in the picture that stays.
+        Assert.False(host.Device.Focused || isShownFocused);
         // But whoever closes it from a task bar sees the question.
         host.MayClose = () => false;
         WindowManager.Close();

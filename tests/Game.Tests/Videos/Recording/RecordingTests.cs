@@ -168,10 +168,11 @@ public class RecordingTests
         var hand = game.WaitForCards();
         game.Scenes.TellFocus(false);
         AssertTimeStands();
+        // Nobody studies the cards in a pause.
+        Assert.Equal(0, hand.Get<CanvasGroup>()!.Alpha);
         game.Scenes.TellFocus(true);
         game.Press(Key.Escape);
         AssertTimeStands();
-        // Nobody studies the cards in a pause.
         Assert.Equal(0, hand.Get<CanvasGroup>()!.Alpha);
         game.Press(Key.Escape);
         float left = table.GetTimeLeft();

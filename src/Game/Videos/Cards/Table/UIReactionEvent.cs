@@ -43,13 +43,15 @@ public sealed class UIReactionEvent : Component
     string currentKey = "";
     float reactionTime;
     bool isCounting;
-    bool isPlayerAway;
 
     public float TimeLeft { get; private set; }
     public bool IsTimeUp => TimeLeft <= 0;
 
+    /// <summary>Whether the player is at another window.</summary>
+    public bool IsPlayerAway { get; private set; }
+
     /// <summary>It waits for a player who has gone to another window, reads a question or a lesson, or has yet to publish anything.</summary>
-    bool IsAudiencePatient => isPlayerAway || UIManager.get.popups.IsAsking || UITalkingPopup.IsSpeaking || !Gates.FirstVideoEdited.IsSet;
+    bool IsAudiencePatient => IsPlayerAway || UIManager.get.popups.IsAsking || UITalkingPopup.IsSpeaking || !Gates.FirstVideoEdited.IsSet;
 
     public void StartEvent(ReactionEvent reactionEvent, List<EmojiAmountOp> counted, float seconds)
     {
@@ -88,7 +90,7 @@ public sealed class UIReactionEvent : Component
             state != null ? $"<color=CoralDeep>{state.Reaction.reactionName.locale}</color>" : $"<color=Faded>{Blank}</color>"
         );
 
-    protected override void WhenFocusChanged(bool focused) => isPlayerAway = !focused;
+    protected override void WhenFocusChanged(bool focused) => IsPlayerAway = !focused;
 
     protected override void EachFrame()
     {

@@ -117,7 +117,8 @@ public sealed class UIVODGame : Component
         SoundManager.get.PlaySound("record_stop");
     }
 
-    protected override void EachFrame() => words.Alpha = cards.Alpha = UIManager.get.popups.IsAsking ? 0 : 1;
+    /// <summary>While the audience waits, nobody studies what it asks and the cards.</summary>
+    protected override void EachFrame() => words.Alpha = cards.Alpha = UIManager.get.popups.IsAsking || request.IsPlayerAway ? 0 : 1;
 
     void ShowRound(int round) => clipsCount.Text = LocaleManager.getLiteral("_ui_vod_capture_round", $"{round}/{game.gameEvents.Count}");
 
