@@ -132,8 +132,8 @@ public class WalkingTests
         // A man does not take on the gait of women, for whom seats name their animations.
         Assert.Equal("AC_Main_Player_Male", PlayerManager.get.animator.Controller?.Name);
         var seat = PlayerManager.get.Player!.Position;
-        // The bag, the map, the camera, the missions and the pause open from here, and the player sits on.
-        DataManager.get.db.Variable.SetVariable(Gates.MapApp.ToString(), 1);
+        // The bag, the map, the camera, the missions and the pause open from here, and the player sits on. The map needs no phone.
+        DataManager.get.db.Variable.SetVariable(Gates.HomeExit.ToString(), 1);
         DataManager.get.db.Variable.SetVariable(Gates.SocivaApp.ToString(), 1);
         foreach (var key in new[] { Key.I, Key.M, Key.Q, Key.J, Key.Escape })
         {

@@ -33,7 +33,7 @@ public static class FreeRoamWays
     [
         new(keys => keys.ShowMobile, FreeRoamStates.Phone, Gates.FirstVideoEdited, OnFoot: true),
         new(keys => keys.ShowInventory, ItemStates.Bag, Gates.BagKey),
-        new(keys => keys.ShowMap, WorldStates.Map, Gates.MapApp),
+        new(keys => keys.ShowMap, WorldStates.Map, Gates.HomeExit),
         new(keys => keys.HouseEdit, House.HouseStates.Edit, Gates.FurnishingKey, OnFoot: true, AtHome: true),
         new(keys => keys.TakePhoto, SocivaStates.Photo, Gates.SocivaApp, NeedsDrone: true),
         new(keys => keys.HouseEdit, GameStateMonocycle.State, OnFoot: true, When: () => GameStateMonocycle.IsAtHand),
