@@ -61,7 +61,10 @@ public sealed class ContentTests
     public void Names_of_nothing_are_slips()
     {
         string folder = Directory.CreateTempSubdirectory("clipcaster-content").FullName;
-        Write("locales/items.tsv", "key\tEN\tES\n_item_sofa\tSofa\tSofá\n_item_lamp\tLamp\tLámpara\n_item_sofa_desc\tSoft.\tBlando.\n_item_lamp_desc\tBright.\tClara.");
+        Write(
+            "locales/items.tsv",
+            "key\tEN\tES\n_item_sofa\tSofa\tSofá\n_item_lamp\tLamp\tLámpara\n_item_sofa_desc\tSoft.\tBlando.\n_item_lamp_desc\tBright.\tClara."
+        );
         Write("tables/ItemData.tsv", "id\ttype\tid_item_required\tasset_key\nitem_sofa\tFurnitur\titem_lamp\tSign\nitem_lamp\tDecoration\titem_soffa\tSigh");
         Write("tables/Scene.tsv", "id\tlocale_name\nHome_Basic\t_item_sofas");
         Write(

@@ -10,6 +10,9 @@ public sealed class Keyboard : InputDevice
     /// <summary>Letter keys that are down. Each writes its letter again and again.</summary>
     readonly HashSet<Key> held = [];
 
+    /// <summary>Whether some letter may go on being written.</summary>
+    internal bool IsWriting => held.Count > 0;
+
     /// <summary>Letter keys pressed since the last typed character. Two are enough to know that it was more than one.</summary>
     readonly List<Key> unread = new(2);
 

@@ -2,6 +2,7 @@ using System.Numerics;
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Scenes;
 using SkiaSharp;
 
@@ -86,6 +87,23 @@ public class InterfaceTests
         }
     }
 
+    [Fact]
+    public void A_tap_is_one_step_also_on_slow_frames_and_holding_goes_on()
+    {
+        var (host, screen) = Start(
+            string.Concat(
+                Enumerable.Range(1, 4).Select(row => $"<Object template='Button' name='{row}'><Area position='40 {row * 60}' size='300 40' /></Object>")
+            )
+        );
+        using var _ = host;
+        screen.Find("1")!.Get<Button>()!.Select();
+        host.Input.KeyDown(Key.Down);
+        host.Steps(2, GameClock.LongestFrame);
+        Assert.Equal("2", EventSystem.Current.Selected!.Name);
+        host.Steps(1, GameClock.LongestFrame);
+        Assert.Equal("3", EventSystem.Current.Selected!.Name);
+    }
+
     [Theory]
     [InlineData(1280, 720, "Corner", "1156 636 100 60")]
     [InlineData(1024, 768, "Corner", "1156 876 100 60")]
@@ -154,6 +172,26 @@ public class InterfaceTests
         screen.Find("Fixed")!.SetActive(false);
         Assert.Equal("10 5 83.3 50", Place(screen, "Rest"));
         Assert.Equal(85, screen.Find("Grid")!.Get<Area>()!.Height);
+    }
+
+    [Fact]
+    public void The_key_that_led_to_a_text_writes_nothing_there_and_after_Enter_Backspace_goes_on_with_it()
+    {
+        var (host, screen) = Start("<Object name='Text'><Area size='300 44' /><Panel /><TextField selectsAll='false' /></Object>");
+        using var _ = host;
+        var field = screen.Find("Text")!.Get<TextField>()!;
+        host.Input.KeyDown(Key.Y);
+        host.Type("y");
+        field.Select();
+        host.Type("yy");
+        Assert.Equal("", field.Text);
+        host.Input.KeyDown(Key.S);
+        host.Type("Sunn");
+        host.Input.KeyUp(Key.S);
+        host.Press(Key.Enter);
+        Assert.False(field.IsEditing);
+        host.Press(Key.Backspace);
+        Assert.Equal(("Sun", true), (field.Text, field.IsEditing));
     }
 
     [Fact]

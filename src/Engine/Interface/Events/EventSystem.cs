@@ -27,6 +27,7 @@ public sealed class EventSystem : Component
     Vector2 pressedAt;
     MoveDirection? held;
     float repeatIn;
+    long heldSince;
     int repeated;
 
     /// <summary>The one that is down. Others are not heard until it is up again, or they would end its click.</summary>
@@ -34,6 +35,10 @@ public sealed class EventSystem : Component
     int seenPoses = -1;
     TextField? editing;
     long editingSince;
+
+    /// <summary>Whether letters come from a key that was down before a text got the focus, and still writes on.</summary>
+    bool isLeftover;
+    long leftoverSince;
 
     /// <summary>The one in use; made on first demand.</summary>
     public static EventSystem Current => GameHost.Current.Get<EventHub>().Current;
@@ -64,6 +69,7 @@ public sealed class EventSystem : Component
             editing = value;
             editingSince = Host.Clock.Frame;
             Host.Get<InputSystem>().KeyboardOwner = value;
+            ExpectLeftovers();
         }
     }
 
@@ -182,7 +188,7 @@ public sealed class EventSystem : Component
     {
         if (direction == held)
             return;
-        (held, repeatIn, repeated) = (direction, repeats[0], 1);
+        (held, heldSince, repeatIn, repeated) = (direction, Host.Clock.Frame, repeats[0], 1);
         if (direction is { } step)
             Move(step);
     }
@@ -234,14 +240,17 @@ public sealed class EventSystem : Component
         for (int i = 0; i < events.Count; i++)
         {
             var input = events[i];
+            isLeftover &= input.Kind != InputEventKind.KeyDown || leftoverSince == Host.Clock.Frame;
+            if (isLeftover && input.Kind == InputEventKind.Text)
+                continue;
             // The key that started an edit is not part of it.
             if (Editing.Exists() && editingSince != Host.Clock.Frame && Editing.Take(input))
                 continue;
-            // But a letter is, and all that were typed after it.
-            if (input.Kind == InputEventKind.Text && input.Code > ' ' && !Editing.Exists() && Selected.OrNull()?.Get<TextField>() is { } field)
+            // But a letter is, and all that were typed after it, and so is the key that takes letters back.
+            if (StartsText(input) && !Editing.Exists() && Selected.OrNull()?.Get<TextField>() is { } field)
             {
                 field.StartEdit();
-                editingSince = -1;
+                (editingSince, isLeftover) = (-1, false);
                 Editing?.Take(input);
                 continue;
             }
@@ -253,11 +262,15 @@ public sealed class EventSystem : Component
         // Controls that moved below a resting pointer are entered or left as well.
         if (seenPoses != Stage.Poses)
             Hover();
-        if (held is not { } direction || (repeatIn -= Host.Clock.RealDelta) > 0)
+        // The time of a frame lies before its events, so it does not count as holding what was pressed in it.
+        if (held is not { } direction || heldSince == Host.Clock.Frame || (repeatIn -= Host.Clock.RealDelta) > 0)
             return;
         repeatIn = MathF.Max(0, repeatIn + repeats[Math.Min(repeated++, repeats.Length - 1)]);
         Move(direction);
     }
+
+    static bool StartsText(in InputEvent input) =>
+        input.Kind == InputEventKind.Text ? input.Code > ' ' : input.Kind == InputEventKind.KeyDown && input.Code == (int)Key.Backspace;
 
     void ReadPointer(in InputEvent input)
     {
@@ -304,7 +317,13 @@ public sealed class EventSystem : Component
     }
 
     /// <summary>Letters belong to the text field in focus, whether or not it is being edited already.</summary>
-    void AwaitText() => Host.Get<InputSystem>().LetterOwner = Selected?.Get<TextField>();
+    void AwaitText()
+    {
+        Host.Get<InputSystem>().LetterOwner = Selected?.Get<TextField>();
+        ExpectLeftovers();
+    }
+
+    void ExpectLeftovers() => (isLeftover, leftoverSince) = (Host.Get<InputSystem>().Keyboard.IsWriting, Host.Clock.Frame);
 
     bool CanNavigate()
     {
