@@ -93,7 +93,7 @@ public sealed class WindowHost : GameHost
         ContentLibrary.ReadAhead((folders ??= GameFolders.Default()).Content);
         Fonts.ReadAhead();
         using var probe = new ScreenProbe();
-        problem = probe.FindProblem();
+        problem = SystemLibraries.FindProblem() is { Length: > 0 } missing ? missing : probe.FindProblem();
         if (problem != "")
             return null;
         Raylib.SetTraceLogLevel(TraceLogLevel.None);

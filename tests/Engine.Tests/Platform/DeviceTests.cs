@@ -1,3 +1,4 @@
+using System.Text;
 using Clipcaster.Engine.Platform;
 
 namespace Clipcaster.Engine.Tests.Platform;
@@ -19,4 +20,21 @@ public class DeviceTests
                 : null
             )
         );
+
+    [Fact]
+    public void A_system_that_is_too_old_or_lacks_a_library_is_told_in_a_sentence()
+    {
+        string ours = SystemLibraries.WindowLibrary;
+        Assert.Equal("", SystemLibraries.FindProblem());
+        Assert.Equal("Clipcaster needs the system library OpenSSL (libssl).", SystemLibraries.FindProblem(ours, ["libssl.so.none"]));
+        // To a library of the day after tomorrow, this system is old.
+        string later = Path.GetTempFileName();
+        string needed = $"GLIBC_{SystemLibraries.NeededGlibc(ours)}";
+        File.WriteAllBytes(
+            later,
+            Encoding.Latin1.GetBytes(Encoding.Latin1.GetString(File.ReadAllBytes(ours)).Replace(needed, needed.Replace("GLIBC_2", "GLIBC_9")))
+        );
+        Assert.StartsWith("Clipcaster needs a newer Linux: one with glibc 9.", SystemLibraries.FindProblem(later, []));
+        File.Delete(later);
+    }
 }
