@@ -14,17 +14,16 @@ public sealed class MenuTests : IDisposable
     public void Dispose() => Directory.Delete(saves, recursive: true);
 
     [Fact]
-    public void The_news_open_at_the_first_start_and_after_an_update_with_what_is_new()
+    public void What_the_game_is_opens_at_the_first_start_and_after_an_update()
     {
         Assert.True(Opens("Last stop: Buenaluz"));
         Assert.False(Opens("Last stop: Buenaluz"));
         using (TestGame.Start(saves: saves))
         {
             PlayerPrefsCustom.SetString("whatsnewVideoVersion", "earlier");
-            PlayerPrefsCustom.SetString("WhatsNew/ReservedSeat", "");
             PlayerPrefsCustom.Save();
         }
-        Assert.True(Opens("A seat at the film club"));
+        Assert.True(Opens("Last stop: Buenaluz"));
 
         bool Opens(string title)
         {
