@@ -59,6 +59,14 @@ public partial class GuideTests
         );
     }
 
+    /// <summary>A newer package may ask for a newer system than before.</summary>
+    [Fact]
+    public void The_oldest_system_that_the_readme_names_has_what_the_libraries_ask_for()
+    {
+        var needed = Directory.EnumerateFiles(AppContext.BaseDirectory, "*.so").Max(SystemLibraries.NeededGlibc);
+        Assert.Contains($"glibc {needed} ", File.ReadAllText(Path.Combine(GameFolders.FindContent(), "..", "README.md")));
+    }
+
     [GeneratedRegex(@"\]\((?<file>[^)#]*)[^)]*\)")]
     private static partial Regex Link();
 
