@@ -71,15 +71,12 @@ public class BootTests
         ClipcasterGame.Start(game, "Scenes/MainMenu");
         game.PlayUntil(() => game.Scenes.Find<UIMainMenuVersionUpdatePanel>() != null, what: "The news");
         game.PlayUntilLoaded();
-        // A newcomer is only welcomed.
         game.Press(Key.Enter);
         game.Play(0.5f);
         Assert.Null(game.Scenes.Find<UIMainMenuVersionUpdatePanel>());
         Assert.True(game.CanClick("New game"));
 
         game.Click("What's new");
-        game.Play(0.5f);
-        game.Press(Key.Enter);
         game.Play(0.5f);
         Assert.NotNull(game.Scenes.Find<UIMainMenuVersionUpdatePanel>());
         game.Press(Key.Escape);

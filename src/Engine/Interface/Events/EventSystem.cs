@@ -240,7 +240,12 @@ public sealed class EventSystem : Component
         for (int i = 0; i < events.Count; i++)
         {
             var input = events[i];
-            isLeftover &= input.Kind != InputEventKind.KeyDown || leftoverSince == Host.Clock.Frame;
+            isLeftover &= input.Kind switch
+            {
+                InputEventKind.KeyDown => leftoverSince == Host.Clock.Frame,
+                InputEventKind.KeyUp => Host.Get<InputSystem>().Keyboard.IsWriting,
+                _ => true,
+            };
             if (isLeftover && input.Kind == InputEventKind.Text)
                 continue;
             // The key that started an edit is not part of it.
