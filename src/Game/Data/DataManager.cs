@@ -141,7 +141,7 @@ public sealed partial class DataManager : ManagerSingleton<DataManager>, IGameEv
     public override void EndManager()
     {
         timeUpdateVideos.RemoveListener(this);
-        storeCatalogues.ResetStoreSettings();
+        storeCatalogues.Reset();
         ScreenplayTrees.RemoveBonuses();
         WorkbenchTrees.RemoveBonuses();
         streaming.End();

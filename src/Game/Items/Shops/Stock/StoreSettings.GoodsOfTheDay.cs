@@ -5,11 +5,6 @@ namespace Clipcaster.Game.Items;
 /// <summary>What a shop may put on display, and which of that is out today. What it may be is in "Items/WhatShopsSell.xml".</summary>
 public sealed class StoreSettings : DataAsset
 {
-    const int NoDay = -1;
-
-    /// <summary>Not saved: a loaded game draws anew.</summary>
-    int day = NoDay;
-
     [Authored]
     public ValidItemsFilter validItemsFilter { get; private set; } = new();
 
@@ -29,12 +24,12 @@ public sealed class StoreSettings : DataAsset
     /// <summary>The stock of the day that fits the player, in the order of display. The first question of a day draws it.</summary>
     public List<ItemID> GetAvailableItems(GameDateTime time, ESex sex)
     {
-        if ((int)time.Value != day)
-            Draw(time);
-        var rows = Rows();
+        var rows = Rows(time);
+        if (rows.Count == 0)
+            rows = Draw(time);
         var items = rows.Select(row => Db.ItemData.GetByID(row.item_id)).OfType<ItemData>().Where(item => item.Fits(sex)).ToList();
         if (SyncWithTrends)
-            items = [.. ByPopularity(items).Skip(NumSkipFirst)];
+            items = [.. ByPopularity(items, (int)time.Value).Skip(NumSkipFirst)];
         // A shop has more than fits on its tables, and some of it only for known channels.
         items = [.. items.OrderBy(item => item.FollowersNeeded > 0)];
         boughtItem = [.. items.Select(item => rows.Exists(row => row.item_id == item.id && row.bought))];
@@ -44,24 +39,18 @@ public sealed class StoreSettings : DataAsset
     /// <summary>Notes that the player has bought it here today.</summary>
     public void PurchaseItem(ItemID itemId)
     {
-        if (Rows().Find(row => row.item_id == itemId.ToString()) is not { } stocked)
+        if (Db.StoreItems.First(row => row.store_name == Name && row.item_id == itemId.ToString()) is not { } stocked)
             return;
         stocked.bought = true;
         Db.PurchasedItems.Note(itemId, 1);
     }
 
-    public void Reset()
+    /// <summary>The game's own rows alone say what is out: this asset outlives the game, and the next one may be on the same day.</summary>
+    List<StoreItems> Rows(GameDateTime time) => Db.StoreItems.All(row => row.store_name == Name && row.day == (int)time.Value);
+
+    List<StoreItems> Draw(GameDateTime time)
     {
-        (day, boughtItem) = (NoDay, []);
         Db.StoreItems.DeleteData(row => row.store_name == Name);
-    }
-
-    List<StoreItems> Rows() => Db.StoreItems.All(row => row.store_name == Name && row.day == day);
-
-    void Draw(GameDateTime time)
-    {
-        Reset();
-        day = (int)time.Value;
         var items = validItemsFilter.GetListValid(time).Distinct().ToList();
         items.Shuffle();
         foreach (var item in items)
@@ -69,13 +58,14 @@ public sealed class StoreSettings : DataAsset
                 new StoreItems
                 {
                     store_name = Name,
-                    day = day,
+                    day = (int)time.Value,
                     item_id = item.ToString(),
                 }
             );
+        return Rows(time);
     }
 
-    List<ItemData> ByPopularity(List<ItemData> items)
+    static List<ItemData> ByPopularity(List<ItemData> items, int day)
     {
         items = [.. items.OrderByDescending(item => item.GetPopularity(day)).ThenBy(item => item.id, StringComparer.Ordinal)];
         if (items is [var first, ..] && first.GetPopularity(day) == 0)
