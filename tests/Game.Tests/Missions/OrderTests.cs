@@ -335,7 +335,7 @@ public class OrderTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_views_of_its_last_night_count_for_an_order(bool staysUp)
+    public void The_views_of_its_last_night_count_for_an_order_and_fill_a_heart_in_time_for_the_morning(bool staysUp)
     {
         using var game = Start(1500);
         var order = game.AcceptOrder<VideoRequestViewsLogic>();
@@ -343,6 +343,9 @@ public class OrderTests
         (video.views_organic, video.publish_time, video.endvideo_time) = (3 * order.RequiredViews, 0.7f, 1);
         Game.videosQueue.Add(video);
         order.missionState!.date_expiry = 20 / 24f;
+        var asked = TestGame.Person(order.Applicant);
+        asked.Row.ModifyRelationLevel(asked.Get<StoryNPCHeartScenes>()!.GetSocialRelationLevels(HeartSceneType.HeartScene)[0]);
+        asked.Row.IncrementRelation(ClipcasterRow.PointsOf(asked.Row.relation_level)!.relation_points_max - asked.Row.relation_points - 1);
         TimeManager.get.CheatForceSetTime(0.7f);
         TimeManager.get.TimeScale = ETimeScale.X0;
         if (staysUp)
@@ -354,6 +357,7 @@ public class OrderTests
         game.ProcessNight();
 
         Assert.Equal((true, true), (order.missionState.complete, order.missionState.successful));
+        Assert.NotNull(SocivaPostDBDAO.InvitationOf(order.Applicant));
     }
 
     [Fact]

@@ -52,7 +52,6 @@ public sealed partial class DataManager
         yield return Do(ApplyFlags);
         yield return Do(() => db.Channel.ProcessDailyAI(recalc: true));
         yield return Do(() => ProcessClipcastersNPC(clock.Time));
-        yield return Do(db.SocivaPostDB.ProcessDelayedPosts);
         yield return Do(relations.ActivateDelayedHeartScenes);
         yield return Do(network.ProcessEndDay);
         yield return trends.cUpdateVariations;
@@ -64,6 +63,8 @@ public sealed partial class DataManager
         // An order that ends tonight still counts the views of the night.
         yield return Do(() => videosQueue.UpdateVideos(clock.Time.Value));
         yield return () => MissionManager.get.ProcessEndDay();
+        // An order that was fulfilled tonight may have filled a heart, and a letter that is still to be sent is not saved.
+        yield return Do(db.SocivaPostDB.ProcessDelayedPosts);
         // It counts all day: for likes, donations, wishes, kisses, repaired clips, what a thief takes, and how long the unicycle lasts.
         yield return Do(() => saveGame.luck = MathHelpers.RandomNormal(0, 99, 3));
         yield return () => db.SocivaPostDB.RemoveOldPosts(day - ObsolescenseDays);

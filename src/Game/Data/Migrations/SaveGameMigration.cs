@@ -151,6 +151,9 @@ public sealed class SaveGameMigration(DataManager game)
                 db.Clipcaster.GetByID(post.clipcaster) is { } author
                 && db.ClipcasterHeartScene.ReachedHeartScene(post.stay_on_top_clipcaster, author.relation_level)
             )
+            {
                 db.SocivaPostDB.Delete(post);
+                db.SocivaPostDB.DeletePosibleDelayedPostFromClipcaster(post.stay_on_top_clipcaster);
+            }
     }
 }

@@ -51,6 +51,9 @@ public sealed partial class SocivaPostDBDAO
     /// <summary>Whether somebody has yet to write to the player what they are invited to. It comes in the morning.</summary>
     public bool IsInvitationOnItsWay(ClipcasterID host) => InvitationOf(host) == null && delayedPosts.Exists(post => post.stay_on_top_clipcaster == host);
 
+    /// <summary>A loaded game is reminded of its invitations, too.</summary>
+    public override void FinishLoad() => delayedPosts.AddRange(All(post => post.stay_on_top).OrderBy(post => post.id));
+
     /// <summary>Holds an authored post back until the day ends.</summary>
     public void PublishEndDay(SocivaPost post, GameDateTime timePublish) =>
         postsOfTomorrow.Enqueue(() => post.Publish(timePublish, likes: 0, show_gray_trends: true));
