@@ -256,10 +256,22 @@ public class GuestTests
     public void Rain_stops_where_Nimbo_is_and_comes_back_without_her()
     {
         using var game = TestGame.StartAt(SceneType.Street_CityPort, 12, day: 9, Weather.Rain);
+        // The clock has jumped here, and tells it first.
+        game.Play(0.2f);
         NPCManager.get.GetTalentNPCByID(ClipcasterID.Nimbo, createIfNotFound: true);
         game.Play(12);
         Assert.Equal(Weather.SunnyInPhiladelphia, WeatherManager.Overhead);
         game.Travel(SceneType.Street_CityCenter);
         Assert.Equal(Weather.Rain, WeatherManager.Overhead);
+    }
+
+    [Fact]
+    public void The_rain_that_Nimbo_has_stopped_does_not_come_back_with_a_new_day()
+    {
+        using var game = TestGame.StartAt(SceneType.Home_Basic, 12, day: 1, Weather.Rain);
+        NPCManager.get.GetTalentNPCByID(ClipcasterID.Nimbo, createIfNotFound: true);
+        game.Play(12);
+        game.SleepThroughNight();
+        Assert.Equal(Weather.SunnyInPhiladelphia, WeatherManager.Overhead);
     }
 }
