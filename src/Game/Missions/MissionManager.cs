@@ -142,7 +142,7 @@ public sealed partial class MissionManager : ManagerSingleton<MissionManager>, I
             && Now - row.date_completed > DaysThatARunIsKept
             && Authored(row.mission_name)?.missionType is MissionType.Order or MissionType.Challenge
             && GetChallengeState(row.id) is not { is_closed: false }
-            && Db.MissionState.Last(other => other.complete && other.mission_name == row.mission_name) != row;
+            && Db.MissionState.First(other => other.complete && other.mission_name == row.mission_name && other.id > row.id) != null;
     }
 
     /// <summary>The player has looked at the mission, so it no longer counts on the badge of the log.</summary>
@@ -159,6 +159,7 @@ public sealed partial class MissionManager : ManagerSingleton<MissionManager>, I
         var offered = Db.DailyOrders.Fill().Select(offer => offer.missionstate_id).ToHashSet();
         foreach (var row in Db.MissionState.All(row => !row.complete && row.date_created >= 0 && !offered.Contains(row.id)))
             Host.Guard(() => Reopen(row), this);
+        toResume.AddRange(opened);
         LoadOrders();
         _onFinished?.Invoke();
     }
@@ -175,7 +176,6 @@ public sealed partial class MissionManager : ManagerSingleton<MissionManager>, I
             return;
         }
         Open(mission, row);
-        toResume.Add(mission);
     }
 
     void Open(MissionLogic mission, MissionState row)
@@ -199,7 +199,11 @@ public sealed partial class MissionManager : ManagerSingleton<MissionManager>, I
         if (mission.CompletionTime >= 0 && row.date_expiry <= 0)
             row.date_expiry = MathF.Floor(Now) + TimeLimit(mission.CompletionTime);
         Log.Info($"{mission.Name} mission added", this);
-        opened.Add(mission);
+        // Several may open while the clock stands, and a load finds the rows in any order.
+        opened.Insert(opened.FindLastIndex(other => IsBefore(other.missionState!, row)) + 1, mission);
+
+        static bool IsBefore(MissionState one, MissionState other) =>
+            one.date_created != other.date_created ? one.date_created < other.date_created : one.id < other.id;
     }
 
     void Start(MissionLogic mission, bool isNew)

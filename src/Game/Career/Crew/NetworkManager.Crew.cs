@@ -55,7 +55,7 @@ public sealed partial class NetworkManager
         CrewFollowersToday = 0;
         CurrentBrandDealers.Clear();
         _currentVideos.Clear();
-        _currentVideos.AddRange(Db.NetworkVideo.Fill());
+        _currentVideos.AddRange(Db.NetworkVideo.Fill().OrderBy(video => video.id));
     }
 
     public void Update()

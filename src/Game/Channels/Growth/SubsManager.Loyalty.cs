@@ -87,7 +87,7 @@ public sealed class SubsManager
         var random = GameHost.Current.Random;
         var subject = random.Pick(subjects);
         // The last video that is online, or else the last one ever, since all may have been taken down.
-        var video = Db.Video.Last(video => !video.is_deleted) ?? Db.Video.Last(_ => true);
+        var video = Db.Video.Fill().MaxBy(video => (!video.is_deleted, video.id));
         string trend = video?.LoadTrends(Db) is { Count: > 0 } trends ? TrendData.Mention(random.Pick(trends).trend) : "";
         Db.SocivaPostDB.PostPrivateMessage(
             // Only the video itself tells what kept it from being a great one.

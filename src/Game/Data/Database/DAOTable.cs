@@ -21,7 +21,10 @@ public abstract class DAOTable<TRecord, TKey>(DAO db, bool isReadOnly, string? n
 
     protected DAO db { get; } = db;
 
-    /// <summary>The records by key, in the order in which they came; a new one fills the place freed last.</summary>
+    /// <summary>
+    /// The records by key. A new one fills the place freed last, so whoever wants them in the order in which they came sorts them by
+    /// number.
+    /// </summary>
     protected Dictionary<TKey, TRecord> data { get; } = [];
 
     public int Count => data.Count;

@@ -79,7 +79,7 @@ public sealed class ExposeVideoParamsNode : OperatorNode
 
     /// <summary>The first item that it shows.</summary>
     [Output]
-    ItemID? itemID => videoID is { } id && Data.db.VideoItem.First(row => row.id_video == id) is { } shown ? new ItemID(shown.id_item) : null;
+    ItemID? itemID => videoID is { } id && Data.db.VideoItem.GetFirst(id) is { } shown ? new ItemID(shown.id_item) : null;
 }
 
 public sealed class ExposePostParams : OperatorNode

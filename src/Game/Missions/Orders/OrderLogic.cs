@@ -45,8 +45,8 @@ public abstract partial class OrderLogic : MissionLogic, IChecked
     protected static GameRandom Chance => GameHost.Current.Random;
     static int Followers => DataManager.get.vidoraChannel.followers;
 
-    /// <summary>The rows that say what was drawn for it.</summary>
-    protected List<MissionStateParams> missionStateParams => Db.MissionStateParams.All(row => row.mission_id == missionState?.id);
+    /// <summary>The rows that say what was drawn for it, in that order.</summary>
+    protected List<MissionStateParams> missionStateParams => [.. Db.MissionStateParams.All(row => row.mission_id == missionState?.id).OrderBy(row => row.id)];
 
     /// <summary>Whether it wants a stream.</summary>
     protected virtual bool IsLive => false;

@@ -50,7 +50,7 @@ public sealed class MissionStateDAO(DAO db) : DAOTable<MissionState, int>(db, is
     {
         MissionState? latest = null;
         foreach (var row in Fill())
-            if (row.mission_name == missionName)
+            if (row.mission_name == missionName && (latest == null || row.id > latest.id))
                 latest = row;
         return latest;
     }

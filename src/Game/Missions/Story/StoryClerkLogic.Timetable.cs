@@ -111,7 +111,7 @@ public sealed class StoryDate
     public bool WasOpened => MissionManager.get.WasOpened(mission);
 
     public bool WasOpenedToday =>
-        DataManager.get.db.MissionState.Last(row => row.mission_name == mission.Name) is { } row && (int)row.date_created == (int)TimeManager.get.Time.Value;
+        DataManager.get.db.MissionState.GetLatest(mission.Name) is { } row && (int)row.date_created == (int)TimeManager.get.Time.Value;
 
     /// <summary>Nobody asks the player to come and then goes home: who has no time left today writes in the morning.</summary>
     public bool CanOpen => IsDue && NPCManager.get.GetStoryNPCByID(mission.Steps is [var first, ..] ? first.npc : ClipcasterID.None)?.Walk.HasGoneIn != true;

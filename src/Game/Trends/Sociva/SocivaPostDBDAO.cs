@@ -17,7 +17,7 @@ public sealed partial class SocivaPostDBDAO(DAO db) : DAOTable<SocivaPostDB, int
 
     /// <summary>The dates to which friends have invited the player and which are still to come, for the maps. Whoever waits at this hour comes first.</summary>
     public static List<SocivaPostDB> GetInvitations() =>
-        [.. Game.db.SocivaPostDB.All(post => post.Date != null).OrderByDescending(post => post.CanTakePlaceNow)];
+        [.. Game.db.SocivaPostDB.All(post => post.Date != null).OrderByDescending(post => post.CanTakePlaceNow).ThenBy(post => post.id)];
 
     /// <summary>It stays on top of the feed until the two have met.</summary>
     public static SocivaPostDB? InvitationOf(ClipcasterID host) => Game.db.SocivaPostDB.First(post => post.stay_on_top && post.stay_on_top_clipcaster == host);

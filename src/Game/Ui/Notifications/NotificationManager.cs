@@ -27,7 +27,7 @@ public class NotificationManager : ManagerSingleton<NotificationManager>
         _cache.Clear();
         foreach (var type in Enum.GetValues<NotificationQueueType>())
             _cache[type] = [];
-        foreach (var row in Table.Fill())
+        foreach (var row in Table.Fill().OrderBy(row => row.id))
             if (_cache.TryGetValue(row.notification_queue, out var queue))
                 queue.Add(row);
         RemoveNotificationQueue(NotificationQueueType.GameError, null, removedCallback: false);

@@ -14,9 +14,10 @@ public sealed partial class Video : IHasVideoEffects
 
     public static string GetTextureFolder() => VideoClip.ImageFolder;
 
-    public List<VideoClip> LoadClips(DAO db) => videoClips = db.VideoClip.All(clip => clip.video_id == id);
+    /// <summary>In the order in which they were recorded.</summary>
+    public List<VideoClip> LoadClips(DAO db) => videoClips = [.. db.VideoClip.All(clip => clip.video_id == id).OrderBy(clip => clip.id)];
 
-    public List<VideoTrend> LoadTrends(DAO db) => db.VideoTrend.All(row => row.id_video == id);
+    public List<VideoTrend> LoadTrends(DAO db) => [.. db.VideoTrend.All(row => row.id_video == id).OrderBy(row => row.id)];
 
     /// <param name="total">Research of the items' trends, added up; 5 is all there is to know of one.</param>
     /// <param name="count">Of those trends; without any the video has no such score.</param>
@@ -30,7 +31,10 @@ public sealed partial class Video : IHasVideoEffects
     {
         if (DataManager.get.hackerEffects.currentHackerEffect == HackerEffect.HackedMiniatures)
             onLoaded(IconsManager.get.hackedMiniature);
-        else if ((miniature_id != "" ? miniature_id : DataManager.get.db.VideoClip.First(clip => clip.video_id == id)?.GetTextureId(0)) is { } picture)
+        else if (
+            (miniature_id != "" ? miniature_id : DataManager.get.db.VideoClip.All(clip => clip.video_id == id).MinBy(clip => clip.id)?.GetTextureId(0)) is
+            { } picture
+        )
             SaveGamedataManager.get.LoadTexture(
                 GameManager.GameId,
                 GetTextureFolder(),

@@ -8,4 +8,8 @@ public sealed class VideoItem : DAOData<int>
     public string requirement_id { get; set; } = "";
 }
 
-public sealed class VideoItemDAO(DAO db) : DAOTable<VideoItem, int>(db, isReadOnly: false);
+public sealed class VideoItemDAO(DAO db) : DAOTable<VideoItem, int>(db, isReadOnly: false)
+{
+    /// <summary>What a video is about, if it shows several.</summary>
+    public VideoItem? GetFirst(int video) => All(row => row.id_video == video).MinBy(row => row.id);
+}

@@ -23,7 +23,7 @@ public sealed class VideoTitles
         [
             .. video.LoadTrends(db).Select(row => db.TrendData.GetByTrend(row.trend)).OfType<TrendData>().Where(trend => trend.type != TrendType.Screenplay),
         ];
-        item = db.VideoItem.First(row => row.id_video == video.id) is { } shown ? db.ItemDynamicData.NameOf(shown.id_item) : null;
+        item = db.VideoItem.GetFirst(video.id) is { } shown ? db.ItemDynamicData.NameOf(shown.id_item) : null;
     }
 
     /// <summary>Makes up so many titles, each of another pattern, and first those that no video has had lately.</summary>

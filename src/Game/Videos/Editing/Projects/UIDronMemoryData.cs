@@ -14,7 +14,7 @@ public sealed class UIDronMemoryData : UIGenericData
 
     public override void LoadGameData(DAO db)
     {
-        videos = db.Video.All(video => video is { is_deleted: false, state: VideoPublishState.Project });
+        videos = [.. db.Video.All(video => video is { is_deleted: false, state: VideoPublishState.Project }).OrderBy(video => video.id)];
         droneFeatures = [.. db.DroneFeatureUnlocked.Fill()];
     }
 

@@ -43,7 +43,7 @@ public sealed class UIProjectDetails : Component
     {
         var db = DataManager.get.db;
         titleProject.Text = project.title != "" ? project.title : project.ScreenplayTitle;
-        itemText.Text = db.VideoItem.First(row => row.id_video == project.id) is { } item
+        itemText.Text = db.VideoItem.GetFirst(project.id) is { } item
             ? string.Join(" / ", new[] { item.id_item, item.requirement_id }.Where(id => id != "").Select(db.ItemDynamicData.NameOf))
             : "";
 

@@ -11,6 +11,7 @@ public sealed partial class VideosQueueManager
 {
     static readonly int[] viewMilestones = [1_000, 10_000, 100_000, 1_000_000];
 
+    /// <summary>By number, so that their news come in the same order after a load.</summary>
     readonly List<Video> inProgress = [];
     Channel channel = null!;
 
@@ -40,13 +41,13 @@ public sealed partial class VideosQueueManager
         foreach (var video in db.Video.All(video => video.IsAtWorkbench && db.Inventory.GetByID(video.id_edit_work) == null))
             video.LeaveWorkbench();
         inProgress.Clear();
-        inProgress.AddRange(db.Video.All(video => !video.is_deleted && !IsAtRest(video)));
+        db.Video.All(video => !video.is_deleted && !IsAtRest(video)).ForEach(Add);
     }
 
     public void Add(Video video)
     {
         if (!inProgress.Contains(video))
-            inProgress.Add(video);
+            inProgress.Insert(inProgress.FindLastIndex(other => other.id < video.id) + 1, video);
     }
 
     public void Remove(Video video) => inProgress.Remove(video);
