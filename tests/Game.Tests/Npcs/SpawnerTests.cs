@@ -108,6 +108,18 @@ public class SpawnerTests
     }
 
     [Fact]
+    public void Of_those_who_are_made_up_some_men_have_beards_and_no_woman()
+    {
+        using var game = WithoutScene();
+        Assert.Equal((true, false), (HasBeard(ESex.Male), HasBeard(ESex.Female)));
+
+        static bool HasBeard(ESex sex) =>
+            Enumerable
+                .Range(0, 100)
+                .Any(_ => new GeneratedOutfit().GenerateBodyParts(sex).Exists(part => part.ToString().StartsWith("item_beard", StringComparison.Ordinal)));
+    }
+
+    [Fact]
     public void Friends_come_in_the_order_of_their_closeness_and_a_spot_without_one_stays_empty()
     {
         using var game = StartAt(SceneType.Street_CityCenter, 11);

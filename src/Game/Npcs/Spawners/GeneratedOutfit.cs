@@ -51,7 +51,12 @@ public sealed class GeneratedOutfit
         var (random, catalogue) = (GameHost.Current.Random, DataManager.get.db.ItemData);
         bool allowsDress = !NPCBodyParts.Exists(part => catalogue.GetByID(part.ToString())?.type is InventoryItemType.Legs or InventoryItemType.Torso);
         var extras = OptBodyPartTypes.Where(type =>
-            type == InventoryItemType.Dress ? allowsDress && (validTrends is [TrendName.cosplay] || random.Chance(ChanceOfExtra)) : random.Chance(ChanceOfExtra)
+            type switch
+            {
+                InventoryItemType.Dress => allowsDress && (validTrends is [TrendName.cosplay] || random.Chance(ChanceOfExtra)),
+                InventoryItemType.Beard => sex != ESex.Female && random.Chance(ChanceOfExtra),
+                _ => random.Chance(ChanceOfExtra),
+            }
         );
         List<ItemID> parts =
         [
