@@ -34,10 +34,12 @@ sealed unsafe class GlowBatch : IDisposable
             return;
         if ((count + 1) * 12 > corners.Length)
             Array.Resize(ref corners, corners.Length * 2);
+        // Those on the ground count their corners from 6.
+        int first = disc.OnGround ? 6 : 0;
         for (int i = 0; i < 6; i++)
         {
             corners[count * 12 + i * 2] = new(disc.Centre, disc.Radius);
-            corners[count * 12 + i * 2 + 1] = new(disc.Colour * strength, i);
+            corners[count * 12 + i * 2 + 1] = new(disc.Colour * strength, first + i);
         }
         count++;
     }

@@ -82,9 +82,9 @@ public sealed partial class MeshBuilder
     /// <summary>Adds what shows near by only, as leaves do.</summary>
     public void AddDetail(MeshData mesh) => LeavesHere().Add(mesh);
 
-    /// <summary>A soft disc of light that always faces the viewer.</summary>
-    public void Glow(Vector3 centre, float radius, SKColor colour, float strength, bool nightOnly = true) =>
-        glows.Add(new GlowDisc(Vector3.Transform(centre, place), radius, colour.ToLinear() * strength, nightOnly));
+    /// <summary>A soft disc of light that faces the viewer, or lies on the ground.</summary>
+    public void Glow(Vector3 centre, float radius, SKColor colour, float strength, bool nightOnly = true, bool onGround = false) =>
+        glows.Add(new GlowDisc(Vector3.Transform(centre, place), radius, colour.ToLinear() * strength, nightOnly, onGround));
 
     /// <summary>Adds a corner and answers its number for <see cref="Triangle(int, int, int)"/>.</summary>
     public int Corner(Vector3 position, Vector3 normal, Vector2 picture = default)

@@ -13,7 +13,7 @@ public sealed class MeshData(MeshVertex[] vertices, int[] indices, GlowDisc[]? g
 
     /// <summary>Soft discs of light around bulbs.</summary>
     public GlowDisc[] Glows { get; } = glows ?? [];
-    public Bounds Bounds { get; } = Measure(vertices);
+    public Bounds Bounds { get; } = Measure(vertices, glows ?? []);
 
     /// <summary>Leaves that stand off it, shown near by only. They cast no shadow and hide nobody; the shape below them does.</summary>
     public MeshData? Leaves { get; init; }
@@ -41,15 +41,20 @@ public sealed class MeshData(MeshVertex[] vertices, int[] indices, GlowDisc[]? g
         return new(vertices, indices, [.. parts.SelectMany(static part => part.Glows)]);
     }
 
-    static Bounds Measure(MeshVertex[] vertices)
+    static Bounds Measure(MeshVertex[] vertices, GlowDisc[] glows)
     {
         var bounds = Bounds.Empty;
         foreach (ref readonly var vertex in vertices.AsSpan())
             bounds = bounds.Including(vertex.Position);
+        // A spot on the ground is as wide as it looks; the haze around a bulb takes no room.
+        foreach (ref readonly var glow in glows.AsSpan())
+            if (glow.OnGround)
+                bounds = bounds.Including(Bounds.Around(glow.Centre, new(glow.Radius * 2, 0, glow.Radius * 2)));
         return bounds;
     }
 }
 
 /// <param name="Colour">Linear light, strength included.</param>
 /// <param name="NightOnly">Fades in with the dark.</param>
-public readonly record struct GlowDisc(Vector3 Centre, float Radius, Vector3 Colour, bool NightOnly);
+/// <param name="OnGround">Lies there instead of facing the viewer.</param>
+public readonly record struct GlowDisc(Vector3 Centre, float Radius, Vector3 Colour, bool NightOnly, bool OnGround = false);

@@ -15,6 +15,10 @@ public sealed class Halo : Shape
     [Authored]
     public bool Always { get; set; }
 
+    /// <summary>Lies on the ground like the spot of a lamp, instead of facing the viewer.</summary>
+    [Authored]
+    public bool OnGround { get; set; }
+
     protected internal override void Build(ShapePainter painter) =>
-        painter.Mesh.Glow(Vector3.Zero, Radius, painter.Mesh.Finish.Colour, Strength, nightOnly: !Always);
+        painter.Mesh.Glow(Vector3.Zero, Radius, painter.Mesh.Finish.Colour, Strength, nightOnly: !Always, OnGround);
 }
