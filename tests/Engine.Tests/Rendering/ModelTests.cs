@@ -32,6 +32,20 @@ public class ModelTests
     }
 
     [Fact]
+    public void Nothing_is_scattered_where_a_path_leads()
+    {
+        using var host = TestHost.Start(
+            (
+                "Props/Lawn.xml",
+                "<Model><Scatter columns='9' rows='5' across='1 0 0' back='0 0 -1' astray='0 0 0' gaps='-1.2 -9 2.4 9'><Box size='0.1 0.1 0.1' /></Scatter></Model>"
+            )
+        );
+        var mesh = host.Assets.Load<Model>("Lawn")!.Mesh();
+        Assert.Contains(mesh.Vertices, vertex => MathF.Abs(vertex.Position.X) < 1.7f);
+        Assert.DoesNotContain(mesh.Vertices, vertex => MathF.Abs(vertex.Position.X) < 1);
+    }
+
+    [Fact]
     public void A_camera_finds_points_of_the_world_in_its_picture()
     {
         using var host = TestHost.Start();

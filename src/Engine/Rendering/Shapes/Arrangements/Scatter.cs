@@ -33,6 +33,10 @@ public sealed class Scatter : Shape
     [Authored]
     public Vector2 Heights { get; set; } = Vector2.One;
 
+    /// <summary>Where none stands, such as on a path: left and back edge, then width and depth.</summary>
+    [Authored]
+    public List<Vector4> Gaps { get; set; } = [];
+
     [Authored]
     public int Seed { get; set; }
 
@@ -52,8 +56,10 @@ public sealed class Scatter : Shape
             float size = float.Lerp(Sizes.X, Sizes.Y, random.NextSingle());
             float height = size * float.Lerp(Heights.X, Heights.Y, random.NextSingle());
             float twist = float.DegreesToRadians(Twist * (2 * random.NextSingle() - 1));
-            painter.Mesh.Push(Matrix4x4.CreateScale(size, height, size) * Matrix4x4.CreateRotationY(twist) * Matrix4x4.CreateTranslation(place));
             int number = random.Next(1000);
+            if (Gaps.Exists(gap => place.X >= gap.X && place.X <= gap.X + gap.Z && place.Z >= gap.Y && place.Z <= gap.Y + gap.W))
+                continue;
+            painter.Mesh.Push(Matrix4x4.CreateScale(size, height, size) * Matrix4x4.CreateRotationY(twist) * Matrix4x4.CreateTranslation(place));
             foreach (var shape in Shapes)
                 painter.Add(shape, number);
             painter.Mesh.Pop();
