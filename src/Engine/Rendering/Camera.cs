@@ -89,7 +89,10 @@ public sealed class Camera : Component
     /// <summary>Whether a body whose head ends at this place is gone from the picture, since it stands before the <see cref="Focus"/>.</summary>
     public bool SeesThrough(Vector3 crown)
     {
-        if (Focus is not { } focus || !Gpu.Viewer.IsBefore(crown, Object.Position, focus))
+        if (Focus is not { } focus)
+            return false;
+        var eye = Object.Position;
+        if (!Gpu.Viewer.IsBefore(crown, eye, focus) && !Gpu.Viewer.IsCutOff(crown, eye, focus, new(View * Projection)))
             return false;
         foreach (var body in Host.Get<RenderWorld>().Solid)
             if (Vector2.Distance(new(body.Object.Position.X, body.Object.Position.Z), new(crown.X, crown.Z)) < 0.3f)

@@ -150,6 +150,21 @@ public class CameraTests
     }
 
     [Fact]
+    public void No_lone_head_rises_from_the_lower_edge_unless_the_picture_is_a_close_one()
+    {
+        using var game = host;
+        var eye = new SceneObject("Eye") { Position = new(0, 2.3f, 5.7f) }.Add<Camera>();
+        eye.Focus = new(0, VirtualCamera.ChestHeight, 0);
+        eye.Object.LookAt(eye.Focus.Value);
+        // Beside the line of sight: seen to the hips or not, standing or on a seat that would stay in the picture.
+        Assert.Equal((true, false), (eye.SeesThrough(new(1.2f, 1.6f, 3.7f)), eye.SeesThrough(new(1.2f, 1.6f, 2))));
+        Assert.Equal((true, false), (eye.SeesThrough(new(1.2f, 1.3f, 4)), eye.SeesThrough(new(1.2f, 1.3f, 3))));
+
+        eye.FieldOfView = 15;
+        Assert.False(eye.SeesThrough(new(1.2f, 1.6f, 3.7f)));
+    }
+
+    [Fact]
     public void No_wall_comes_between_camera_and_hero_unless_it_is_hidden()
     {
         using var game = host;

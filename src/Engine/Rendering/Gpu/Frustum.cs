@@ -13,6 +13,9 @@ readonly struct Frustum(Matrix4x4 view)
     public bool Sees(in Bounds box) =>
         !box.IsEmpty && Inside(w + x, box) && Inside(w - x, box) && Inside(w + y, box) && Inside(w - y, box) && Inside(w + z, box) && Inside(w - z, box);
 
+    /// <summary>Whether a point lies below the picture's lower edge.</summary>
+    public bool EndsAbove(Vector3 point) => Vector4.Dot(w + y, new(point, 1)) < 0;
+
     /// <summary>Whether the corner furthest along the plane's normal is on its good side.</summary>
     static bool Inside(Vector4 plane, in Bounds box) =>
         plane.X * (plane.X > 0 ? box.Max.X : box.Min.X)

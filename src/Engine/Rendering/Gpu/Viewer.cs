@@ -16,8 +16,18 @@ readonly struct Viewer(Frustum view, Vector3 eye, float farFrom, float leavesUnt
     const float Company = 0.7f;
 
     /// <summary>Metres from a focus at chest height to the crown of nobody who stands, and from any crown to the end of a body's room.</summary>
-    const float Standing = 0.4f,
+    const float Standing = 0.34f,
         AboveCrown = 0.17f;
+
+    /// <summary>Metres from a focus at chest height down to the feet.</summary>
+    const float Feet = 1.1f;
+
+    /// <summary>Metres from the crown of somebody who stands down to their hips, and of one who sits down to the top of the seat's back.</summary>
+    const float Hips = 0.78f,
+        SeatBack = 0.4f;
+
+    /// <summary>Metres that somebody who has gone must be higher in the picture to come back, lest a breath makes them flicker.</summary>
+    const float Breath = 0.08f;
 
     /// <summary>Metres across a thing that is no wall.</summary>
     const float Slim = 1;
@@ -39,7 +49,7 @@ readonly struct Viewer(Frustum view, Vector3 eye, float farFrom, float leavesUnt
             return 1;
         if (thing.Carrier is { } carrier)
             return ShareOf(carrier);
-        bool hides = !thing.StaysSolid && (IsAtLens(thing, room) || Hides(thing, room) || inTheWay.Carries(thing, room));
+        bool hides = !thing.StaysSolid && (IsAtLens(thing, room) || IsCutOff(thing, room) || Hides(thing, room) || inTheWay.Carries(thing, room));
         if (hides && seconds > 0)
             inTheWay.Add(thing);
         if (hides || thing.Veil > 0)
@@ -64,8 +74,24 @@ readonly struct Viewer(Frustum view, Vector3 eye, float farFrom, float leavesUnt
             && crown.Y > MathF.Min(focus.Y + Standing, float.Lerp(eye.Y, focus.Y, along / ground));
     }
 
+    /// <summary>
+    /// Whether little more than a head shows at the picture's lower edge of a body before the focus, while one sees the focus down to the
+    /// feet. Whoever sits stays as long as one would see the seat without them.
+    /// </summary>
+    public static bool IsCutOff(Vector3 crown, Vector3 eye, Vector3 focus, in Frustum view)
+    {
+        var line = new Vector2(focus.X - eye.X, focus.Z - eye.Z);
+        float ground = line.Length();
+        return Vector2.Dot(new(crown.X - eye.X, crown.Z - eye.Z), line) / ground < ground - Company
+            && view.EndsAbove(crown - Vector3.UnitY * (crown.Y > focus.Y + Standing ? Hips : SeatBack))
+            && !view.EndsAbove(focus - Vector3.UnitY * Feet);
+    }
+
     /// <summary>A flower pot that close fills half of the picture. A wall keeps the camera away, and people may come near.</summary>
     bool IsAtLens(MeshInstance thing, in Bounds room) => !thing.IsCharacter && MathF.Min(room.Size.X, room.Size.Z) < Slim && Distance(room) < foreground;
+
+    bool IsCutOff(MeshInstance thing, in Bounds room) =>
+        thing.IsCharacter && IsCutOff(thing.World.Translation with { Y = room.Max.Y - AboveCrown - (thing.Veil > 0 ? Breath : 0) }, eye, focus!.Value, view);
 
     bool Hides(MeshInstance thing, in Bounds room)
     {
