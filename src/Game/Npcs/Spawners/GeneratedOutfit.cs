@@ -54,7 +54,7 @@ public sealed class GeneratedOutfit
             type switch
             {
                 InventoryItemType.Dress => allowsDress && (validTrends is [TrendName.cosplay] || random.Chance(ChanceOfExtra)),
-                InventoryItemType.Beard => sex != ESex.Female && random.Chance(ChanceOfExtra),
+                InventoryItemType.Beard => random.Chance(ChanceOfExtra) && sex != ESex.Female,
                 _ => random.Chance(ChanceOfExtra),
             }
         );
