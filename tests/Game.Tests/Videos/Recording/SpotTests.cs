@@ -17,13 +17,16 @@ public class SpotTests
     static VideoCreationData Take => GameHost.Current.Assets.Load<VideoCreationData>("VideoBeingMade")!;
 
     [Fact]
-    public void A_spot_puts_its_trend_into_the_video_once_a_day()
+    public void A_spot_puts_its_trend_into_the_video_once_a_day_and_stays_only_for_a_mission()
     {
         using var game = TestGame.Start("Scenes/Street_CityHall");
         Screenplay.Load("FirstVlog")!.levels[0].nReactEvts = 2;
         Assert.Contains(game.RecordVideo("FirstVlog").LoadTrends(DataManager.get.db), row => row.trend == TrendName.Fountain);
         game.Travel(SceneType.Street_CityHall);
         Assert.Empty(game.Scenes.FindAll<MapPin>());
+        game.OpenMission("story_skip_it").IncrementProgress();
+        game.Travel(SceneType.Street_CityHall);
+        Assert.Equal("SpotFountain", game.Scenes.FindAll<MapPin>().Single().Name);
     }
 
     [Fact]

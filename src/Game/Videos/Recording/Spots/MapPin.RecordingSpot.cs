@@ -2,6 +2,7 @@ using System.Numerics;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Items;
+using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
@@ -50,7 +51,7 @@ public sealed class MapPin : QuorelInitializer
     [Authored, Provides]
     List<ItemID> recordingItemIDs = [];
 
-    /// <summary>They are in every video made here. Once all of them were filmed, the spot is gone for the day.</summary>
+    /// <summary>They are in every video made here. Once all of them were filmed, the spot is gone for the day, unless a mission sends the player there.</summary>
     [Authored, Provides]
     List<TrendName> recordingTrends = [];
 
@@ -133,7 +134,7 @@ public sealed class MapPin : QuorelInitializer
 
     protected override void InitImpl()
     {
-        if ((!avoidOnboardingDestruction && TimeManager.get.Time.Value < FirstDays) || CheckIfTrendsAlreadyUsed())
+        if ((!avoidOnboardingDestruction && TimeManager.get.Time.Value < FirstDays) || (CheckIfTrendsAlreadyUsed() && !IsSought))
             Object.Destroy();
     }
 
@@ -143,6 +144,9 @@ public sealed class MapPin : QuorelInitializer
         Host.Get<Showing>().Remove(this);
         base.WhenDestroyed();
     }
+
+    /// <summary>Whether a mission sends the player to it.</summary>
+    bool IsSought => MissionManager.get.Opened.Any(mission => mission.CurrentStep?.thing == Object.Name);
 
     void Resize(float scale, float signScale)
     {
