@@ -26,7 +26,14 @@ public sealed partial class MissionManager
     public List<MissionLogic> GetClosedMissions(MissionType type) =>
         ClosedOf(Db.MissionState.All(row => row.complete && Authored(row.mission_name)?.missionType == type));
 
-    public MissionLogic? GetOpenMissionByName(string? _mname) => opened.Find(mission => mission.Name == _mname);
+    public MissionLogic? GetOpenMissionByName(string? _mname)
+    {
+        // In a plain loop, since messages that wait to be shown ask in every frame.
+        foreach (var mission in opened)
+            if (mission.Name == _mname)
+                return mission;
+        return null;
+    }
 
     public bool IsActiveMission(string? missionName) => GetOpenMissionByName(missionName) != null;
 

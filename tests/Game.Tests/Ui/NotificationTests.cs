@@ -39,6 +39,26 @@ public class NotificationTests
     }
 
     [Fact]
+    public void Nobody_asks_the_player_over_who_has_already_been_there()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        NotificationManager.get.AddMessage(ClipcasterID.Xavier, "_ui_common_video_ended", "12");
+        game.Play(1);
+        // He writes to them, but they have yet to read the other message.
+        var gym = game.OpenMission("side_gym");
+        NotificationManager.get.AddDroneClue("_clue_iker", gym);
+        string words = LocaleManager.getLiteral("_side_gym_message_come");
+        Assert.Contains(NotificationManager.get.GetNotifications(NotificationQueueType.NotificationHUD), message => message.owner == ClipcasterID.Iker);
+        gym.IncrementProgress();
+        for (float played = 0; played < 15; played += 0.5f)
+        {
+            game.Play(0.5f);
+            Assert.False(game.Shows(words), "Iker asks them over for what they have just heard.");
+        }
+        Assert.Empty(NotificationManager.get.GetNotifications(NotificationQueueType.DroneTalk));
+    }
+
+    [Fact]
     public void An_error_does_not_cover_a_message()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");

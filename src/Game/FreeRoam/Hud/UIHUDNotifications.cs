@@ -30,7 +30,7 @@ public sealed class UIHUDNotifications : UIHUDCardQueue
 
     protected override float? Fill(Notification notification)
     {
-        if (string.IsNullOrWhiteSpace(notification.text))
+        if (string.IsNullOrWhiteSpace(notification.text) || notification.IsOutdated)
             return null;
         _text.Text = MessageNews.Of(notification).Words;
         _name.Text = LocaleManager.getLiteral(DataManager.get.db.Clipcaster.GetClipcasterName(notification.owner, notification.id));

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Clipcaster.Engine.Graphs;
+using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
@@ -39,6 +40,8 @@ public sealed class PushNotification : ActionNode
             param1 = Param1.Value ?? "",
             param2 = Param2.Value ?? "",
         };
+        if (Entry is EntryStepNode && Graph is MissionLogic mission)
+            notification.BelongTo(mission);
         NotificationManager.get.AddNotification(notification, addedCallback: true);
     }
 }

@@ -8,6 +8,9 @@ public abstract class VisualLogicNode : Node
 {
     protected VisualLogic Logic => (VisualLogic)Graph;
 
+    /// <summary>Under which it stands.</summary>
+    internal EntryNode? Entry => Graph.Nodes.Take(Index).OfType<EntryNode>().LastOrDefault();
+
     protected static DataManager Data => DataManager.get;
 
     protected static GameDateTime Now => TimeManager.get.Time;

@@ -31,11 +31,7 @@ public sealed partial class MissionStep
     bool EndsWithShot(MissionLogic mission) =>
         mission
             .GetNodes<AtStepCondition>()
-            .Exists(node =>
-                node.step.Contains(id)
-                && mission.Nodes.Take(node.Index).OfType<EntryNode>().LastOrDefault() is EntryEventNode entry
-                && shots.Contains(entry.eventTriggered.Name)
-            );
+            .Exists(node => node.step.Contains(id) && node.Entry is EntryEventNode entry && shots.Contains(entry.eventTriggered.Name));
 
     /// <summary>Such as "(8am–8pm)".</summary>
     [GeneratedRegex(@"\((\d+|noon)(am|pm)?–(\d+|noon)(am|pm)?")]

@@ -162,6 +162,6 @@ public abstract partial class NPCController
         if (MissionManager.get.IsThisDeliveryForMe(ClipcasterId) && DataManager.get.inventory.HasItem(package, InventorySpace.Bag))
             NotificationManager.get.AddDroneRemark("_order_delivery_clue");
         if (mission?.droneClue is { key.Length: > 0 } clue && MissionManager.get.IsActiveMission(mission))
-            NotificationManager.get.AddDroneRemark(clue.key);
+            NotificationManager.get.AddDroneClue(clue.key, mission);
     }
 }

@@ -1,3 +1,5 @@
+using Clipcaster.Game.Logic;
+using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 
 namespace Clipcaster.Game.Ui;
@@ -12,6 +14,16 @@ public sealed class Notification : DAOData<int>
     public string param1 { get; set; } = "";
     public string param2 { get; set; } = "";
     public ClipcasterID owner { get; set; }
+
+    /// <summary>The mission and the count of its step that this belongs to; empty for none.</summary>
+    public string mission { get; set; } = "";
+    public int step { get; set; }
+
+    /// <summary>Whether the player has already done what it asks for.</summary>
+    public bool IsOutdated => mission != "" && MissionManager.get.GetOpenMissionByName(mission)?.value != step;
+
+    /// <summary>Ties it to the present step of a mission: nobody needs to be told any more once that is over.</summary>
+    public void BelongTo(MissionLogic present) => (mission, step) = (present.Name, present.value);
 }
 
 public sealed class NotificationDAO(DAO db) : DAOTable<Notification, int>(db, isReadOnly: false);

@@ -72,8 +72,15 @@ public class NotificationManager : ManagerSingleton<NotificationManager>
 
     /// <summary>The drone says one of a text's wordings, within some game hours.</summary>
     /// <param name="mark">The variable by which the caller knows that it has been said.</param>
-    public void AddDroneRemark(string localeKey, DroneMoment moment = DroneMoment.AnyTime, string mark = "") =>
-        Add(new DroneNews(Wordings.Next(localeKey), moment, DroneNews.Here, mark, TimeManager.get.Time.Value + 0.2f));
+    public void AddDroneRemark(string localeKey, DroneMoment moment = DroneMoment.AnyTime, string mark = "") => Add(Remark(localeKey, moment, mark));
+
+    /// <summary>The drone helps with the present step of a mission, unless the player is faster.</summary>
+    public void AddDroneClue(string localeKey, Logic.MissionLogic mission)
+    {
+        var clue = Remark(localeKey, DroneMoment.AnyTime, mark: "").ToNotification();
+        clue.BelongTo(mission);
+        AddNotification(clue, addedCallback: true);
+    }
 
     /// <summary>Shows what somebody writes to the player, within a game day.</summary>
     /// <param name="parameters">Up to three, which may be keys as well.</param>
@@ -130,7 +137,10 @@ public class NotificationManager : ManagerSingleton<NotificationManager>
 
     void AddToast(string localeKey, bool isNotice, string several = "") => Add(new ToastNews(localeKey, isNotice, several, TimeManager.get.Time.Value + 1));
 
-    static bool IsExpired(Notification notification, float now) => notification.expiry_date > 0 && notification.expiry_date < now;
+    static DroneNews Remark(string localeKey, DroneMoment moment, string mark) =>
+        new(Wordings.Next(localeKey), moment, DroneNews.Here, mark, TimeManager.get.Time.Value + 0.2f);
+
+    static bool IsExpired(Notification notification, float now) => (notification.expiry_date > 0 && notification.expiry_date < now) || notification.IsOutdated;
 
     bool IsQueued(Notification notification)
     {
