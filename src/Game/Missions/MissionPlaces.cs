@@ -165,6 +165,10 @@ public static class MissionPlaces
         : MayMeetIn(scene, mission) || IsOnTheWay(mission) ? scene
         : SceneType.None;
 
+    /// <summary>Whether somebody is about, and not behind a door that is shut.</summary>
+    public static bool CanBeMet(ClipcasterID id) =>
+        SceneWith(id) is not (null or SceneType.None) and var place && !HasClosed(place.Value) && !OpensLater(place.Value);
+
     static bool MayMeetIn(SceneType place, MissionLogic mission) => mission.CurrentStep is not { IsMeeting: true } || place == SceneOf(mission.CurrentSpot);
 
     /// <summary>The place where somebody's routine has them, or the player's if they can be seen there, as at a festival.</summary>

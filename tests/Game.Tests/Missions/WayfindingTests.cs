@@ -478,6 +478,14 @@ public class WayfindingTests
     }
 
     [Fact]
+    public void Of_several_to_be_asked_the_way_leads_to_one_who_is_still_up()
+    {
+        using var game = TestGame.StartAt(Street_CityCenter, 21);
+        var letter = game.OpenMission("side_bottle");
+        Assert.Equal((ClipcasterID.Reme, "Now at: Town hall square"), (letter.CurrentPerson, MissionPlaces.WhyNotNow(letter)));
+    }
+
+    [Fact]
     public void A_step_names_place_and_hours_only_while_they_are_true()
     {
         using var game = TestGame.StartAt(Street_CityCenter, 11);

@@ -32,19 +32,28 @@ public class NPCMissionLogic : MissionLogic
     [Authored]
     public List<NPCMissionExtraCharacter> extraDialogues = [];
 
-    /// <summary>Where no step names a person or a place: the first still to be talked to whose required item the player has.</summary>
+    /// <summary>
+    /// Where no step names a person or a place: the first still to be talked to whose required item the player has. Whoever can be met
+    /// now goes before the others.
+    /// </summary>
     public override ClipcasterID CurrentPerson
     {
         get
         {
+            var first = ClipcasterID.None;
             if (CurrentStep is null or { npc: ClipcasterID.None, Spot: World.EMapSpot.None })
                 foreach (var other in extraDialogues)
                     if (
                         other is { required: true, viewed: false }
                         && (other.Wants(null) || DataManager.get.inventory.HasItem(other.questItem!, InventorySpace.Bag))
                     )
-                        return other.npc;
-            return base.CurrentPerson;
+                    {
+                        if (MissionPlaces.CanBeMet(other.npc))
+                            return other.npc;
+                        if (first == ClipcasterID.None)
+                            first = other.npc;
+                    }
+            return first == ClipcasterID.None ? base.CurrentPerson : first;
         }
     }
 
