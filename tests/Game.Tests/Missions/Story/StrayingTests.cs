@@ -95,7 +95,7 @@ public class StrayingTests
     }
 
     [Fact]
-    public void Flowers_that_were_photographed_before_Paloma_asked_can_be_photographed_again()
+    public void Flowers_that_were_photographed_before_Paloma_asked_or_yesterday_can_be_photographed_again()
     {
         using var game = StartAt("onboarding_photo");
         var you = new StoryRunner(game) { Day = 1 };
@@ -107,6 +107,9 @@ public class StrayingTests
         game.Play(1);
         you.Photograph("Flowers");
         game.ExpectStep("onboarding_photo", "record");
+        // No video of tomorrow has them in it.
+        you.Sleep();
+        game.ExpectStep("onboarding_photo", "photo");
     }
 
     [Fact]
@@ -332,6 +335,37 @@ public class StrayingTests
                 Assert.True(mission.completed || mission.CurrentStep != step, $"{step.npc} did not speak of it.");
             }
         }
+    }
+
+    [Fact]
+    public void Xavier_looks_at_the_Depot_in_the_Depot()
+    {
+        using var game = TestGame.StartAt(SceneType.Home_Basic, 9);
+        var depot = game.OpenMission("story_depot");
+        foreach (string step in new[] { "xavier", "tell" })
+        {
+            depot.SetProgress(depot.FindStep(step));
+            foreach (var (hour, day, weather) in new[] { (9, 1, Weather.SunnyInPhiladelphia), (12, 6, Weather.SunnyInPhiladelphia), (23, 8, Weather.Rain) })
+            {
+                game.Visit(SceneType.Home_Basic, hour, day, weather);
+                Assert.Equal((SceneType.Network_Depot, null), (TestGame.Person(ClipcasterID.Xavier).Walk.GetScene(), MissionPlaces.WhyNotNow(depot)));
+            }
+            depot.IncrementProgress();
+            game.Visit(SceneType.Home_Basic, 9, 1);
+            Assert.Equal(step == "xavier", TestGame.Person(ClipcasterID.Xavier).Walk.GetScene() == SceneType.Network_Depot);
+        }
+    }
+
+    [Theory]
+    [InlineData(SceneType.Home_Basic, 0)]
+    [InlineData(SceneType.Street_CityPort, 1)]
+    public void Only_the_quays_stream_ends_in_the_scene_of_the_bet(SceneType place, int ends)
+    {
+        using var game = TestGame.StartAt(SceneType.Street_CityCenter, 11);
+        var bet = game.OpenMission("story_on_air");
+        bet.SetProgress(bet.FindStep("stream"));
+        game.Travel(place);
+        Assert.Equal(ends, Data.db.Variable.GetVariable(new GlobalVars("stream_ends_in_scene")));
     }
 
     [Theory]
