@@ -127,7 +127,9 @@ public class GuestTests
         game.Press(Key.Space);
         game.ChooseScreenplay(screenplay);
         game.PlayTake();
-        game.Assets.Load<VideoStatusChangedEvent>("VideoPublished")!.Broadcast(new VideoStatusChangedEventData(game.SaveTake()));
+        var video = game.SaveTake();
+        game.ExpectStep(mission, "publish");
+        game.Assets.Load<VideoStatusChangedEvent>("VideoPublished")!.Broadcast(new VideoStatusChangedEventData(video));
         game.Play(1);
         if (game.IsTalking)
             game.ReadTalk();
