@@ -25,6 +25,9 @@ public static class MissionPlaces
     /// <summary>Hours by which one looks past a full hour, so that its routines have begun.</summary>
     const float Moment = 0.02f;
 
+    /// <summary>Hours in which somebody gets from one place to the next.</summary>
+    const float OnFoot = 0.5f;
+
     static WorldMapSpotDAO Spots => DataManager.get.db.WorldMapSpot;
 
     public static SceneType SceneOf(EMapSpot spot) => Spots.GetByID(spot)?.scene ?? SceneType.None;
@@ -51,7 +54,7 @@ public static class MissionPlaces
     }
 
     /// <summary>Whether the player would find the door shut for the rest of the day.</summary>
-    public static bool HasClosed(SceneType place) => TimeManager.get.Time.Hour >= HoursOf(place)?.InternalEnd;
+    public static bool HasClosed(SceneType place) => IsOver(HoursOf(place));
 
     /// <summary>Whether whoever does something else first may find the door shut.</summary>
     public static bool ClosesSoon(SceneType place)
@@ -60,7 +63,11 @@ public static class MissionPlaces
         return TimeManager.get.Time.Hour >= HoursOf(place)?.InternalEnd - Soon;
     }
 
-    public static bool OpensLater(SceneType place) => TimeManager.get.Time.Hour < HoursOf(place)?.InternalStart;
+    public static bool OpensLater(SceneType place) => IsAhead(HoursOf(place));
+
+    static bool IsOver(ShownHours? hours) => TimeManager.get.Time.Hour >= hours?.InternalEnd;
+
+    static bool IsAhead(ShownHours? hours) => TimeManager.get.Time.Hour < hours?.InternalStart;
 
     /// <summary>Whether the drone is to film there, in the open, and would see nothing.</summary>
     public static bool IsTooDark(MissionLogic mission) =>
@@ -71,18 +78,17 @@ public static class MissionPlaces
     static bool HasWrongWeather(MissionLogic mission) => mission.CurrentStep is { weather: not 0 and var wanted } && wanted != WeatherManager.Overhead;
 
     /// <summary>Whether going there still leads to something today. It gets dark only once a day.</summary>
-    public static bool IsPossibleToday(MissionLogic mission) => !HasClosed(SceneOf(SpotOf(mission))) && !IsTooDark(mission) && !HasWrongWeather(mission);
+    public static bool IsPossibleToday(MissionLogic mission) => !IsOver(HoursOf(mission)) && !IsTooDark(mission) && !HasWrongWeather(mission);
 
     public static Whereabouts WhereaboutsOf(MissionLogic mission)
     {
-        var spot = SpotOf(mission);
-        var place = SceneOf(spot);
+        var hours = HoursOf(mission);
         return new(
-            spot,
+            SpotOf(mission),
             SceneWithPerson(mission),
             SceneManager.get.currentScene,
-            HasClosed(place),
-            OpensLater(place),
+            IsOver(hours),
+            IsAhead(hours),
             IsTooDark(mission),
             HasWrongWeather(mission),
             IsAsUsual(mission)
@@ -107,12 +113,12 @@ public static class MissionPlaces
             return HoursUntilBack(mission) is { } wait
                 ? LocaleManager.getLiteral("_ui_quest_back_at", NameOfPerson(mission), InHours(wait).GetHourString(MinutesShown))
                 : LocaleManager.getLiteral("_ui_quest_not_about", NameOfPerson(mission));
-        var place = SceneOf(SpotOf(mission));
+        var (place, hours) = (SceneOf(SpotOf(mission)), HoursOf(mission));
         return HasWrongWeather(mission)
                 ? LocaleManager.getLiteral("_ui_quest_weather", LocaleManager.getLiteral($"_common_weather_{mission.CurrentStep!.weather}"))
             : IsTooDark(mission) ? LocaleManager.getLiteral("_ui_quest_too_dark")
-            : HasClosed(place) ? LocaleManager.getLiteral("_ui_quest_closed")
-            : OpensLater(place) ? LocaleManager.getLiteral("_ui_quest_opens_at", GameDateTime.GetHourString(HoursOf(place)!.Value.Start.Hour, 1))
+            : IsOver(hours) ? LocaleManager.getLiteral("_ui_quest_closed")
+            : IsAhead(hours) ? LocaleManager.getLiteral("_ui_quest_opens_at", GameDateTime.GetHourString(hours!.Value.Start.Hour, 1))
             : IsOnTheWay(mission) ? LocaleManager.getLiteral("_ui_quest_on_the_way", NameOfPerson(mission))
             : place == SceneOf(mission.CurrentSpot) || mission.CurrentStep == null ? null
             : place == SceneManager.get.currentScene ? LocaleManager.getLiteral("_ui_quest_here", NameOfPerson(mission))
@@ -131,6 +137,7 @@ public static class MissionPlaces
                     walk.GetSceneIn(wait) is not SceneType.None and var place
                     && IsOpenAt(clock.Time.Hour + clock.Time.Minute / 60f + wait, place)
                     && MayMeetIn(place, mission)
+                    && MayMeetIn(walk.GetSceneIn(wait - OnFoot), mission)
                 )
                     return wait;
         return null;
@@ -186,6 +193,15 @@ public static class MissionPlaces
             if (spot.scene == scene)
                 return spot.id;
         return null;
+    }
+
+    /// <summary>The hours of the door behind which a mission goes on, or of the counter in the street where it only wants something from there.</summary>
+    static ShownHours? HoursOf(MissionLogic mission)
+    {
+        var spot = SpotOf(mission);
+        return mission.CurrentPerson == ClipcasterID.None && mission.CurrentStep?.thing == null && Spots.GetByID(spot) is { hours: not "" and var counter }
+            ? ShownHours.Parse(counter)
+            : HoursOf(SceneOf(spot));
     }
 
     /// <summary>The opening hours of a place; null if it never closes or the player is inside.</summary>

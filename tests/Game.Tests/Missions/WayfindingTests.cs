@@ -472,7 +472,10 @@ public class WayfindingTests
     {
         using var game = TestGame.StartAt(Street_CityCenter, 14);
         var lunch = game.OpenMission("friend_xavier");
-        Assert.Equal(EMapSpot.center_pan_y_sol, MissionPlaces.SpotOf(lunch));
+        Assert.Equal((EMapSpot.center_pan_y_sol, null), (MissionPlaces.SpotOf(lunch), MissionPlaces.WhyNotNow(lunch)));
+        game.Visit(Street_CityCenter, 21);
+        Assert.Equal("Closed until tomorrow", MissionPlaces.WhyNotNow(lunch));
+        game.Visit(Street_CityCenter, 14);
         game.Give("item_food_sandwich");
         Assert.Equal(EMapSpot.center_depot, MissionPlaces.SpotOf(lunch));
     }
@@ -519,6 +522,25 @@ public class WayfindingTests
                 bool isOpen = game.Scenes.FindObject(door)!.Get<InteractiveSceneDoor>()!.IsActiveDoor;
                 Assert.Equal(isOpen, !MissionPlaces.OpensLater(place) && !MissionPlaces.HasClosed(place));
             }
+    }
+
+    [Theory]
+    [InlineData(Street_CityCenter, "Molino", EMapSpot.center_molino)]
+    [InlineData(Street_CityCenter, "PanSol", EMapSpot.center_pan_y_sol)]
+    [InlineData(Street_CityCenter, "Flora", EMapSpot.center_flora)]
+    [InlineData(Street_CityCenter, "Vinilo", EMapSpot.center_vinilo)]
+    [InlineData(Street_CityCenter, "Mercado", EMapSpot.center_mercado)]
+    [InlineData(Street_CityPort, "Marea", EMapSpot.port_marea)]
+    [InlineData(Street_CityPort, "Faro", EMapSpot.port_faro)]
+    public void So_do_the_counters_in_the_street(SceneType street, string counter, EMapSpot spot)
+    {
+        using var game = TestGame.StartAt(street, 9);
+        var errand = game.OpenMission("errand", $"worldMapSpot='{spot}'");
+        for (int hour = 0; hour < 20; hour++)
+        {
+            TimeManager.get.CheatForceSetTime((hour + 0.5f) / 24);
+            Assert.Equal(game.Scenes.FindObject(counter)!.Get<InteractiveContextual>()!.CanEnter, MissionPlaces.WhyNotNow(errand) == null);
+        }
     }
 
     [Theory]

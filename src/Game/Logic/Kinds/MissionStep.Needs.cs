@@ -18,8 +18,9 @@ public sealed partial class MissionStep
     internal string? FindUntoldNeed(MissionLogic mission)
     {
         var tables = KnownNames.Current.Tables;
-        var place = tables.Scene.GetByID(tables.WorldMapSpot.GetByID(spot)?.scene ?? SceneType.None);
-        return npc == ClipcasterID.None && needsLight != true && place is null or { hours: "" } && NamesHours
+        var onMap = tables.WorldMapSpot.GetByID(spot);
+        var place = tables.Scene.GetByID(onMap?.scene ?? SceneType.None);
+        return npc == ClipcasterID.None && needsLight != true && $"{onMap?.hours}{place?.hours}" == "" && NamesHours
                 ? $"The text of the step '{id}' names hours. Write whose or what they are: an npc, a spot that closes, or needsLight=\"true\"."
             : needsLight == null && place is { is_outdoors: true } && EndsWithShot(mission)
                 ? $"The drone is at work outdoors in the step '{id}'. Write needsLight=\"true\", or \"false\" if it can be done at night."
