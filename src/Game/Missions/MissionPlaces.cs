@@ -129,20 +129,22 @@ public static class MissionPlaces
     static float? HoursUntilBack(MissionLogic mission)
     {
         var clock = TimeManager.get;
+        if (NPCManager.get.GetStoryNPCByID(mission.CurrentPerson)?.Walk is not { } walk)
+            return null;
+        float now = clock.Time.Hour + clock.Time.Minute / 60f;
         // Whoever is due at this very hour may still be on the doorstep.
-        float first = clock.Time.Minute < MinutesShown ? 0 : 1 - clock.Time.Minute / 60f;
-        if (NPCManager.get.GetStoryNPCByID(mission.CurrentPerson)?.Walk is { } walk)
-            for (float wait = first + Moment; clock.Time.Hour + wait < clock.HoursPerDay; wait++)
-                if (
-                    walk.GetSceneIn(wait) is not SceneType.None and var place
-                    && IsOpenAt(clock.Time.Hour + clock.Time.Minute / 60f + wait, place)
-                    && MayMeetIn(place, mission)
-                    && MayMeetIn(walk.GetSceneIn(wait - OnFoot), mission)
-                )
-                    return wait;
+        if (clock.Time.Minute < MinutesShown && CanMeetIn(Moment))
+            return Moment;
+        for (float hour = clock.Time.Hour + 1 + Moment; hour < clock.HoursPerDay; hour++)
+            if (CanMeetIn(hour - now))
+                return hour - now;
         return null;
 
-        static bool IsOpenAt(float hour, SceneType place) => HoursOf(place) is not { } open || (hour >= open.InternalStart && hour < open.InternalEnd);
+        bool CanMeetIn(float wait) =>
+            walk.GetSceneIn(wait) is not SceneType.None and var place
+            && (HoursOf(place) is not { } open || (now + wait >= open.InternalStart && now + wait < open.InternalEnd))
+            && MayMeetIn(place, mission)
+            && MayMeetIn(walk.GetSceneIn(wait - OnFoot), mission);
     }
 
     static GameDateTime InHours(float hours) => new(TimeManager.get.Time.Value + hours / TimeManager.get.HoursPerDay);
