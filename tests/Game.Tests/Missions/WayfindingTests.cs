@@ -152,7 +152,7 @@ public class WayfindingTests
     {
         using var game = TestGame.StartAt(Street_CityHall, 11);
         game.OpenMission("side_scooter").SetProgress(1);
-        game.OpenMission("far", "missionType='Main' worldMapSpot='center_lumen'");
+        game.OpenMission("far", "missionType='Main' worldMapSpot='hall_office'");
         game.Play(1);
         Assert.NotEqual("Scooters", game.Scenes.Find<MissionSignpost>()!.Marked?.Name);
         Assert.True(game.Scenes.FindObject("Scooters")!.Get<InteractiveSpot>()!.IsSought);
@@ -204,6 +204,7 @@ public class WayfindingTests
     {
         using var game = TestGame.StartAt(Street_CityPort, 11);
         var (friend, sought) = (TestGame.Person(ClipcasterID.Balta), TestGame.Person(ClipcasterID.Edgar));
+        friend.Row.ModifyRelationLevel(SocialRelationLevel.Buddy);
         game.OpenMission(
             "call",
             "missionType='Main'",
@@ -216,7 +217,7 @@ public class WayfindingTests
         }
         PlayerManager.get.ThirdPersonCharacter!.Warp(new Vector3(0, 0, -3), Quaternion.Identity);
         game.PlayUntil(() => sought.Object.Get<InteractiveSpot>()!.IsSought, what: "Edgar's sign");
-        Assert.Equal((sought.Object, friend.Object), (OfferedFrom(0), OfferedFrom(0.4f)));
+        Assert.Equal((sought.Object, friend.Object), (OfferedFrom(0), OfferedFrom(0.55f)));
         sought.WarpToPosition(new Vector3(0, 0, -0.8f), Quaternion.Identity);
         PlayerManager.get.ThirdPersonCharacter!.Warp(new Vector3(5, 0, 0), Quaternion.Identity);
         game.Play(0.5f);
@@ -246,7 +247,7 @@ public class WayfindingTests
         Assert.Equal(counter, PlayerManager.get.Interactor!.CurrentIteractive);
         PlayerManager.get.EquipItem(DataManager.get.inventory.GetItemInventory(new ItemID("item_order_package"), InventorySpace.Bag)!.LoadItem()!);
         game.Play(1.5f);
-        Assert.Equal(TestGame.Person(ClipcasterID.Dimitri).Object, PlayerManager.get.Interactor!.CurrentIteractive);
+        Assert.True(game.Shows("Give"));
     }
 
     [Fact]

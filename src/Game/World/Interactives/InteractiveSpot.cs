@@ -24,7 +24,7 @@ public sealed class InteractiveSpot : Component
     [Authored]
     public float reach { get; private set; } = 1.1f;
 
-    /// <summary>Metres by which another spot may be farther away and still go first, as a desk does before an ornament beside it.</summary>
+    /// <summary>The share by which it feels farther away than it is, as an ornament does beside a desk; below 0 it feels nearer.</summary>
     [Authored]
     public float givesWay { get; private set; }
 

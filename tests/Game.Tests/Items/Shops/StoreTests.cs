@@ -123,17 +123,17 @@ public class StoreTests
         using var game = TestGame.StartAt(SceneType.Bar_Ancla, 14);
         var stool = game.Scenes.FindObject("Ancla_Stool_3")!.Position;
         var place = new Vector3(stool.X + 0.5f, 0, stool.Z + 0.5f);
-        Assert.Equal((true, false), Offered());
+        Assert.Equal((true, false), Offered(stool));
         game.OpenMission(
             "call",
             "missionType='Main'",
             "<MissionStep text='_app_map' spot='port_ancla' npc='Balta'><talk><Line en='Yes?' es='¿Sí?' /></talk></MissionStep>"
         );
-        Assert.Equal((false, true), Offered());
+        Assert.Equal((false, true), Offered(TestGame.Person(ClipcasterID.Balta).Object.Position));
 
-        (bool Seat, bool Talk) Offered()
+        (bool Seat, bool Talk) Offered(Vector3 seen)
         {
-            PlayerManager.get.ThirdPersonCharacter!.Warp(place, NPCInteractor.GetDesiredRotation(place, stool));
+            PlayerManager.get.ThirdPersonCharacter!.Warp(place, NPCInteractor.GetDesiredRotation(place, seen));
             game.Play(1);
             return (game.Shows("Sit down"), game.Shows("Talk"));
         }

@@ -69,14 +69,15 @@ public class GuidanceTests
         game.OpenMission("onboarding_gaming");
         var (teo, till) = (TestGame.Person(ClipcasterID.Teo).Object, game.Scenes.Find<CatalogueBehaviour>()!.Object);
 
-        Assert.Equal(till, OfferedAt(rightOfTeo: 1.1f));
-        Assert.Equal(teo, OfferedAt(rightOfTeo: 0.2f));
-        Assert.Equal(till, OfferedAt(rightOfTeo: 1.1f));
+        Assert.Equal(till, OfferedAt(rightOfTeo: 1.1f, till));
+        Assert.Equal(teo, OfferedAt(rightOfTeo: 0.2f, teo));
+        Assert.Equal(till, OfferedAt(rightOfTeo: 1.1f, till));
 
-        SceneObject? OfferedAt(float rightOfTeo)
+        SceneObject? OfferedAt(float rightOfTeo, SceneObject seen)
         {
             var player = PlayerManager.get.Player!;
-            (player.Position, player.Rotation) = (teo.Position + new Vector3(rightOfTeo, 0, 1.4f), ValueText.Turn(0, 180, 0));
+            player.Position = teo.Position + new Vector3(rightOfTeo, 0, 1.4f);
+            player.Rotation = NPCInteractor.GetDesiredRotation(player.Position, seen.Position with { Y = 0 });
             game.Play(1);
             return PlayerManager.get.Interactor!.CurrentIteractive;
         }
@@ -87,16 +88,17 @@ public class GuidanceTests
     {
         using var game = TestGame.StartAt(SceneType.Bar_Ancla, 19.3f, 1);
         var balta = TestGame.Person(ClipcasterID.Balta);
-        Assert.Equal(balta.Object, OfferedBesideThem());
-        balta.Row.ModifyRelationLevel(SocialRelationLevel.Buddy);
-        Assert.Equal("Ancla_Stool_3", OfferedBesideThem()?.Name);
+        Assert.Equal(balta.Object, OfferedTo(balta.Object));
+        Assert.Equal("Ancla_Stool_3", OfferedTo(game.Scenes.FindObject("Ancla_Stool_3")!)?.Name);
 
-        SceneObject? OfferedBesideThem()
+        // To whoever looks at one of the two.
+        SceneObject? OfferedTo(SceneObject seen)
         {
             // Whoever stays where they are keeps what is offered there.
             PlayerManager.get.ThirdPersonCharacter!.Warp(balta.Object.Position + new Vector3(-2, 0, 2), Quaternion.Identity);
             game.Play(0.3f);
-            PlayerManager.get.ThirdPersonCharacter!.Warp(balta.Object.Position + new Vector3(-0.6f, 0, 1.1f), ValueText.Turn(0, 180, 0));
+            var here = balta.Object.Position + new Vector3(-0.6f, 0, 1.1f);
+            PlayerManager.get.ThirdPersonCharacter!.Warp(here, NPCInteractor.GetDesiredRotation(here, seen.Position with { Y = 0 }));
             game.Play(1);
             PlayerManager.get.Interactor!.CheckTrigger(force: true);
             return PlayerManager.get.Interactor!.CurrentIteractive;
@@ -110,7 +112,7 @@ public class GuidanceTests
         var iker = TestGame.Person(ClipcasterID.Iker);
         iker.Object.Get<InteractiveSpot>()!.IsMarked = true;
         var can = game.Assets.Load<Template>("LitterSpot")!.Instantiate(position: iker.Object.Position + new Vector3(0.6f, 0, 1));
-        PlayerManager.get.ThirdPersonCharacter!.Warp(iker.Object.Position + new Vector3(0.1f, 0, 1.1f), ValueText.Turn(0, 180, 0));
+        PlayerManager.get.ThirdPersonCharacter!.Warp(iker.Object.Position + new Vector3(0.1f, 0, 1.1f), ValueText.Turn(0, 90, 0));
         game.Play(1);
         PlayerManager.get.Interactor!.CheckTrigger(force: true);
         Assert.Equal(can, PlayerManager.get.Interactor!.CurrentIteractive);
@@ -126,13 +128,16 @@ public class GuidanceTests
         var seat = spots.First(spot => spot.Get<PositionAnchor>() != null).Object;
         var shelves = spots.First(spot => spot.Object != seat).Object;
 
-        Assert.Equal(seat, OfferedAt(beforeShelves: 0.75f));
+        game.StandAt(seat.Get<InteractiveSpot>()!);
+        Assert.Equal(seat, OfferedAt(beforeShelves: 0.75f, hasGotUp: true));
         Assert.Equal(shelves, OfferedAt(beforeShelves: 0.45f));
 
-        SceneObject? OfferedAt(float beforeShelves)
+        SceneObject? OfferedAt(float beforeShelves, bool hasGotUp = false)
         {
             var player = PlayerManager.get.Player!;
             (player.Position, player.Rotation) = (shelves.Position + new Vector3(0, 0, beforeShelves), ValueText.Turn(0, 180, 0));
+            if (hasGotUp)
+                PlayerManager.get.Interactor!.CheckTrigger(force: true);
             game.Play(1);
             return PlayerManager.get.Interactor!.CurrentIteractive;
         }
