@@ -34,7 +34,7 @@ public class InteractorTests
         WayOn,
     }
 
-    /// <summary>Somebody of the town, "Stranger", or a template of the content. It stands so many metres to the right of where the player begins, and ahead.</summary>
+    /// <summary>Somebody of the town, a passer-by or a template of the content. It stands so many metres to the right of where the player begins, and ahead.</summary>
     /// <param name="Turn">Degrees; at 0 it faces the player.</param>
     sealed record Thing(string Name, float Right, float Ahead, Draw Draw = Draw.None, float Turn = 0);
 
@@ -66,6 +66,8 @@ public class InteractorTests
         ["Hatch"] = "<Object template='ShopHatch'><CatalogueBehaviour _catalogue='Flora' /></Object>",
     };
 
+    static readonly string[] Strangers = ["Tomas", "Olga"];
+
     static readonly Row[] Rows =
     [
         new("One friend ahead, one beside", [new("Balta", 0, 1.2f), new("Edgar", 0.8f, 0)], new Moment("Balta") { LooksAt = "Balta" }),
@@ -93,10 +95,15 @@ public class InteractorTests
         ),
         new(
             "A stranger right before the player, a landlord with a sign behind them",
-            [new("Stranger", 0, 0.5f), new("Balta", 0, 1.8f, Draw.Sign)],
-            new Moment("Stranger") { LooksAt = "Balta" }
+            [new("Tomas", 0, 0.5f), new("Balta", 0, 1.8f, Draw.Sign)],
+            new Moment("Tomas") { LooksAt = "Balta" }
         ),
-        new("The same, sent to him", [new("Stranger", 0, 0.5f), new("Balta", 0, 1.8f, Draw.Sought)], new Moment("Balta") { LooksAt = "Balta" }),
+        new("The same, sent to him", [new("Tomas", 0, 0.5f), new("Balta", 0, 1.8f, Draw.Sought)], new Moment("Balta") { LooksAt = "Balta" }),
+        new(
+            "Two passers-by, one of whom has something to say",
+            [new("Tomas", -0.4f, 0.9f, Draw.Sign), new("Olga", 0.2f, 0.9f)],
+            new Moment("Tomas") { Turns = 0 }
+        ),
         new(
             "A friend stands before whom one was sent to",
             [new("Edgar", 0, 1), new("Balta", 0, 1.7f, Draw.Sought)],
@@ -118,7 +125,7 @@ public class InteractorTests
             "Others come to the tram",
             [new("TramDoors", 0, 0), new("Seat", 0.8f, 0)],
             new Moment("TramDoors") { LooksAt = "TramDoors" },
-            new Moment("TramDoors") { Comes = new("Stranger", -0.6f, 0.2f) },
+            new Moment("TramDoors") { Comes = new("Tomas", -0.6f, 0.2f) },
             new Moment("TramDoors") { Comes = new("Edgar", 0, 0.6f, Draw.Sign) },
             new Moment("Edgar") { LooksAt = "Edgar", From = new(0.15f, 0) }
         ),
@@ -126,7 +133,7 @@ public class InteractorTests
             "Others come to a door",
             [new("Way", 0, 0.3f), new("Seat", 0.8f, 0)],
             new Moment("Way") { LooksAt = "Way" },
-            new Moment("Way") { Comes = new("Stranger", -0.6f, 0.2f) },
+            new Moment("Way") { Comes = new("Tomas", -0.6f, 0.2f) },
             new Moment("Way") { Comes = new("Edgar", -0.6f, -0.2f, Draw.Sign) },
             new Moment("Edgar") { LooksAt = "Edgar" }
         ),
@@ -242,8 +249,8 @@ public class InteractorTests
             Stand(new(-5, 0), towards: Start);
             foreach (var thing in row.Things)
                 Put(thing);
-            // A stranger takes a moment to appear.
-            game.Play(things.ContainsKey("Stranger") ? 1.5f : 0.3f);
+            // Passers-by take a moment to appear.
+            game.Play(things.Keys.Intersect(Strangers).Any() ? 1.5f : 0.3f);
             foreach (var moment in row.Moments)
             {
                 Play(moment);
@@ -280,7 +287,7 @@ public class InteractorTests
             var (place, turn) = (Place(new(thing.Right, thing.Ahead)), ValueText.Turn(0, thing.Turn, 0));
             var spot = (
                 Enum.TryParse<ClipcasterID>(thing.Name, out var id) ? Bring(id, place, turn)
-                : thing.Name == "Stranger" ? BringStranger(place, turn)
+                : Strangers.Contains(thing.Name) ? BringStranger(thing.Name, place, turn)
                 : Make(thing.Name, place, turn)
             ).Get<InteractiveSpot>()!;
             things[thing.Name] = spot.Object;
@@ -302,8 +309,8 @@ public class InteractorTests
             return person.Object;
         }
 
-        SceneObject BringStranger(Vector3 place, Quaternion turn) =>
-            NPCManager.get.randomNPC.SpawnOneRandomCharacter(place, turn, game.Assets.Load<RandomNPCDefinition>("Tomas")!, placeOnNavmesh: false)!.Object;
+        SceneObject BringStranger(string name, Vector3 place, Quaternion turn) =>
+            NPCManager.get.randomNPC.SpawnOneRandomCharacter(place, turn, game.Assets.Load<RandomNPCDefinition>(name)!, placeOnNavmesh: false)!.Object;
 
         SceneObject Make(string name, Vector3 place, Quaternion turn)
         {

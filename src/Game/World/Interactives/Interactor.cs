@@ -15,7 +15,7 @@ public sealed class Interactor : Component
     const float Arm = 0.5f;
 
     /// <summary>The share by which something feels nearer straight ahead than beside the player, and farther away behind them.</summary>
-    const float Gaze = 0.9f;
+    const float Gaze = 0.75f;
 
     /// <summary>Metres added to every distance. The more there are, the less it counts which of two things is nearer.</summary>
     const float Ease = 0.5f;
@@ -25,9 +25,9 @@ public sealed class Interactor : Component
 
     /// <summary>How many times as far away as it is feels what the player was sent to, somebody with a sign, the way on, and what can only be read.</summary>
     const float Sought = 0.6f,
-        Marked = 0.85f,
+        Marked = 0.8f,
         WayOn = 0.75f,
-        OnlyWords = 30;
+        OnlyWords = 12;
 
     /// <summary>Metres and degrees within which the player still stands where they stood.</summary>
     const float Step = 0.1f,
