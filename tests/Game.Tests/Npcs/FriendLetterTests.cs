@@ -47,9 +47,11 @@ public class FriendLetterTests
     public void Who_posts_about_no_kind_of_video_writes_of_a_place_of_theirs_and_not_the_same_for_two_weeks()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
-        DataManager.get.db.Clipcaster.GetByID(ClipcasterID.Edgar)!.relation_level = SocialRelationLevel.Buddy;
+        foreach (var friend in new[] { ClipcasterID.Edgar, ClipcasterID.Alcaldesa })
+            DataManager.get.db.Clipcaster.GetByID(friend)!.relation_level = SocialRelationLevel.Buddy;
         var video = new Video { screenplay = "FirstVlog", score = 5 };
         DataManager.get.db.Video.Save(video);
+        DataManager.get.db.VideoTrend.Save(new VideoTrend { id_video = video.id, trend = TrendName.Buenaluz });
         TimeManager.get.CheatForceSetTime(20.3f);
         Publish(game, video);
         Assert.Empty(Letters);

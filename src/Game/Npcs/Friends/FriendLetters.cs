@@ -1,6 +1,7 @@
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
+using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Npcs;
 
@@ -84,7 +85,11 @@ public sealed class FriendLetters : Component, IGameEventListener
     static List<ClipcasterID> WhoKnowsAbout(Video video)
     {
         var kinds = Db.TrendData.All(row => row.type == TrendType.Screenplay);
-        var places = video.LoadTrends(Db).Select(row => Db.TrendData.GetByTrend(row.trend)).Where(row => row is { type: TrendType.Location });
+        // The town as a whole is in every picture, and on no spot of the map.
+        var places = video
+            .LoadTrends(Db)
+            .Select(row => Db.TrendData.GetByTrend(row.trend))
+            .Where(row => row is { type: TrendType.Location, map_spot: not EMapSpot.None });
         return
         [
             .. kinds.Where(kind => kind.trend == video.GetScreenplay()?.trend).Select(kind => kind.glimmopost_author),
