@@ -5,8 +5,8 @@ namespace Clipcaster.Engine.Navigation;
 /// <summary>How whoever is steered by hand comes past what stands in the way.</summary>
 public sealed partial class NavAgent
 {
-    /// <summary>Metres of a step that is tried.</summary>
-    const float Step = 0.04f;
+    /// <summary>Metres of a step that is tried: no more than a fast screen shows at once, since a longer step leads out of corners that hold a short one.</summary>
+    const float Step = 0.01f;
 
     /// <summary>Metres to the far side of what one goes around by oneself. Whatever is larger is a wall.</summary>
     const float FarSide = 3.6f;

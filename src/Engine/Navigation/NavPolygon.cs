@@ -35,6 +35,9 @@ sealed class NavPolygon(NavTile tile, Vector2[] corners, Vector3 plane, int area
 
     public bool Contains(Vector2 point)
     {
+        // Beyond a sharp corner one would be that near to both sides for some steps more.
+        if (point.X < low.X - Gap || point.Y < low.Y - Gap || point.X > high.X + Gap || point.Y > high.Y + Gap)
+            return false;
         var a = corners[^1];
         foreach (var b in corners)
         {

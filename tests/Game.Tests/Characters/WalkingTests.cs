@@ -248,19 +248,25 @@ public class WalkingTests
         );
     }
 
+    /// <param name="rate">Frames a second: the faster the screen, the shorter is each step.</param>
     [Theory]
-    [InlineData(SceneType.Street_CityCenter)]
-    [InlineData(SceneType.Street_CityPort)]
-    [InlineData(SceneType.Street_CityHall)]
-    [InlineData(SceneType.Street_Beach)]
-    public void Whoever_runs_along_a_street_is_caught_by_nobody_and_nothing(SceneType street)
+    [InlineData(SceneType.Street_CityCenter, 30)]
+    [InlineData(SceneType.Street_CityCenter, 144)]
+    [InlineData(SceneType.Street_CityPort, 30)]
+    [InlineData(SceneType.Street_CityPort, 144)]
+    [InlineData(SceneType.Street_CityHall, 30)]
+    [InlineData(SceneType.Street_CityHall, 144)]
+    [InlineData(SceneType.Street_Beach, 30)]
+    [InlineData(SceneType.Street_Beach, 144)]
+    public void Whoever_runs_along_a_street_is_caught_by_nobody_and_nothing(SceneType street, int rate)
     {
         const float Half = 11;
         using var game = TestGame.StartAt(street, 11);
+        game.FrameTime = 1f / rate;
         var body = PlayerManager.get.Player!;
         var caught = new List<Vector3>();
         foreach (var (key, way) in new[] { (Key.D, 1), (Key.A, -1) })
-            for (float z = -5.2f; z < 3.5f; z += 0.6f)
+            for (float z = -5.2f; z < 3.6f; z += 0.58f)
             {
                 if (!NavigationWorld.SamplePosition(new Vector3(-way * Half, 0, z), 0.3f, out var start))
                     continue;
