@@ -91,6 +91,9 @@ public class StreetTests
             ),
         ];
         game.Play(0.5f);
+        // With one way out, all three leave by the same.
+        foreach (var exit in game.Scenes.FindAll<WalkPoint>().Where(point => point is { isEnterExit: true, Name: not "StreetPort_Exit_North" }))
+            exit.Object.Destroy();
         HappnManager.get.ShowHappn("edgars_odds");
         for (int step = 0; step < 80; step++)
         {

@@ -14,7 +14,7 @@ public sealed partial class RandomCharacterController : PoolMember
     /// <summary>Metres from a seat within which there is ground to get up to.</summary>
     const float SeatReach = 2;
 
-    /// <summary>Metres within which one makes way for somebody of the story.</summary>
+    /// <summary>Metres within which one makes way for somebody of the story, and does not follow somebody who leaves.</summary>
     const float Elbow = 0.55f;
 
     /// <summary>Metres within which they would stand inside the player.</summary>
@@ -197,8 +197,11 @@ public sealed partial class RandomCharacterController : PoolMember
             agent.ResetTarget();
             // If another passer-by took the target first, the next walk starts from where this one stands.
             initialWalkpoint = arrived ? target : null;
-            if (arrived && target.isEnterExit)
+            if (target.isEnterExit)
+            {
+                charBase.thirdPersonCharacter!.Stop();
                 break;
+            }
             if (arrived && characterCosmetic.HasToChangeDressOnWalkPoint(target))
                 foreach (var wait in ChangeCosmeticDress(target.randomNPCDressing))
                     yield return wait;
@@ -242,7 +245,17 @@ public sealed partial class RandomCharacterController : PoolMember
         return link.nextPoint.FindWalkPoint();
     }
 
-    bool IsTakenBefore(WalkPoint target) => !target.isEnterExit && target.IsOccupied && (target.Object.Position - Object.Position).Length() < 1;
+    /// <summary>Whether somebody else has the place, or is fading from sight on the way out, so that one more step would lead into them.</summary>
+    bool IsTakenBefore(WalkPoint target)
+    {
+        if (!target.isEnterExit)
+            return target.IsOccupied && (target.Object.Position - Object.Position).Length() < 1;
+        var people = Manager.People;
+        for (int i = 0; i < people.Count; i++)
+            if (people[i].finalWalkpoint == target && people[i].charBase.IsHiding && Vector3.Distance(people[i].Object.Position, Object.Position) < Elbow)
+                return true;
+        return false;
+    }
 
     bool IsInSomebodysWay()
     {
