@@ -30,6 +30,8 @@ public class VehicleTests
     public void A_scooter_needs_the_permit_outruns_feet_and_stays_on_walkable_ground()
     {
         using var game = TestGame.StartAt(SceneType.Street_CityHall, 9);
+        // Nobody to run into.
+        NPCManager.get.randomNPC.PauseRandomNPC();
         float onFoot = Dash(game);
         game.Use("Take a scooter");
         game.Play(0.2f);

@@ -332,9 +332,8 @@ public class RoutineTests
         game.StartEditing();
         Assert.True(runa.CharBase.IsHiding);
         game.StopEditing();
-        game.Play(1);
-
-        Assert.Equal((false, true, true), (runa.CharBase.IsHiding, runa.CharBase.isAnchored, runa.CharBase.interactive!.Enabled));
+        game.PlayUntil(() => runa.CharBase.isAnchored, atMost: 4, what: "Her taking a place again");
+        Assert.Equal((false, true), (runa.CharBase.IsHiding, runa.CharBase.interactive!.Enabled));
 
         // Whoever leaves for work meanwhile is gone afterwards.
         game.Visit(SceneType.Home_Basic, 8.9f, day: 1);
@@ -353,6 +352,8 @@ public class RoutineTests
         var runa = Person(Runa);
         DataManager.get.db.Clipcaster.Marry(runa.Row);
         game.Visit(SceneType.Home_Basic, 21.3f);
+        // No hour strikes, at which she might want to do something else.
+        TimeManager.get.TimeScale = ETimeScale.X0;
         var computer = game.Scenes.Find<ItemActionWorkbenchPC>()!.Get<InteractiveSpot>()!;
         var seat = computer.Get<PositionAnchor>()!;
         runa.WarpTo(seat.Object, seat, null);

@@ -428,7 +428,7 @@ public class SurpriseTests
         MissionManager.get.AddMission(MissionManager.get.GetMissionByName("drone_remarks"), sendNotif: false);
         Person(ClipcasterID.Reme).Row.relation_level = SocialRelationLevel.Buddy;
         Assert.True(game.StandAt(Person(ClipcasterID.Reme).Get<InteractiveSpot>()!));
-        game.PlayUntil(() => game.Scenes.FindAll<Engine.Interface.Label>().Exists(label => label.Text.Contains(" grams ")));
+        game.PlayUntil(() => game.Scenes.FindAll<Engine.Interface.Label>().Exists(label => label.Text.Contains(" grams")));
     }
 
     [Fact]

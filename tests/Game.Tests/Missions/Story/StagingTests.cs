@@ -172,9 +172,12 @@ public class StagingTests
     public void Who_talks_to_somebody_at_a_table_stays_on_their_side_of_it_and_looks_at_them(float degrees)
     {
         using var game = TestGame.StartAt(SceneType.Street_CityPort, 11);
-        var guest = NPCManager.get.randomNPC.People.First();
         var seat = game.Scenes.FindObject("StreetPort_Cafe_1")!.Get<PositionAnchor>()!;
-        guest.charBase!.MoveToPositionAnchor(seat);
+        // Somebody who has nowhere else to go, and nobody who could have the seat already.
+        var passersby = NPCManager.get.randomNPC;
+        passersby.PauseRandomNPC();
+        var guest = passersby.SpawnOneRandomCharacter(seat.GetPosition(), Quaternion.Identity, passersby.GetValidCosmetic(0, 0, 0), placeOnNavmesh: true)!;
+        guest.charBase.MoveToPositionAnchor(seat);
         game.PlayUntil(() => seat.IsOccupiedBy(guest.Object) && seat.IsSettled);
         var way = Vector3.Transform(seat.Object.Forward, ValueText.Turn(0, degrees, 0));
         PlayerManager.get.ThirdPersonCharacter!.Warp(seat.GetPosition() + way * 0.55f, Quaternion.Identity);
