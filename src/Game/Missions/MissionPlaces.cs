@@ -65,20 +65,22 @@ public static class MissionPlaces
 
     public static bool OpensLater(SceneType place) => IsAhead(HoursOf(place));
 
-    static bool IsOver(ShownHours? hours) => TimeManager.get.Time.Hour >= hours?.InternalEnd;
-
-    static bool IsAhead(ShownHours? hours) => TimeManager.get.Time.Hour < hours?.InternalStart;
-
     /// <summary>Whether the drone is to film there, in the open, and would see nothing.</summary>
     public static bool IsTooDark(MissionLogic mission) =>
         (mission is VideoRequestLogic || mission.CurrentStep is { needsLight: true })
         && !DataManager.get.drone.SeesOutdoors
         && DataManager.get.db.Scene.GetByID(SceneOf(SpotOf(mission))) is { is_outdoors: true };
 
-    static bool HasWrongWeather(MissionLogic mission) => mission.CurrentStep is { weather: not 0 and var wanted } && wanted != WeatherManager.Overhead;
-
     /// <summary>Whether going there still leads to something today. It gets dark only once a day.</summary>
-    public static bool IsPossibleToday(MissionLogic mission) => !IsOver(HoursOf(mission)) && !IsTooDark(mission) && !HasWrongWeather(mission);
+    public static bool IsPossibleToday(MissionLogic mission) =>
+        !IsOver(HoursOf(mission))
+        && !IsTooDark(mission)
+        && !HasWrongWeather(mission)
+        && (SceneWithPerson(mission) != SceneType.None || HoursUntilBack(mission) != null);
+
+    /// <summary>Whether somebody is about, and not behind a door that is shut.</summary>
+    public static bool CanBeMet(ClipcasterID id) =>
+        SceneWith(id) is not (null or SceneType.None) and var place && !HasClosed(place.Value) && !OpensLater(place.Value);
 
     public static Whereabouts WhereaboutsOf(MissionLogic mission)
     {
@@ -174,10 +176,6 @@ public static class MissionPlaces
         : MayMeetIn(scene, mission) || IsOnTheWay(mission) ? scene
         : SceneType.None;
 
-    /// <summary>Whether somebody is about, and not behind a door that is shut.</summary>
-    public static bool CanBeMet(ClipcasterID id) =>
-        SceneWith(id) is not (null or SceneType.None) and var place && !HasClosed(place.Value) && !OpensLater(place.Value);
-
     static bool MayMeetIn(SceneType place, MissionLogic mission) => mission.CurrentStep is not { IsMeeting: true } || place == SceneOf(mission.CurrentSpot);
 
     /// <summary>The place where somebody's routine has them, or the player's if they can be seen there, as at a festival.</summary>
@@ -196,6 +194,12 @@ public static class MissionPlaces
                 return spot.id;
         return null;
     }
+
+    static bool HasWrongWeather(MissionLogic mission) => mission.CurrentStep is { weather: not 0 and var wanted } && wanted != WeatherManager.Overhead;
+
+    static bool IsOver(ShownHours? hours) => TimeManager.get.Time.Hour >= hours?.InternalEnd;
+
+    static bool IsAhead(ShownHours? hours) => TimeManager.get.Time.Hour < hours?.InternalStart;
 
     /// <summary>The hours of the door behind which a mission goes on, or of the counter in the street where it only wants something from there.</summary>
     static ShownHours? HoursOf(MissionLogic mission)

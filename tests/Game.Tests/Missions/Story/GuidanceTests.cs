@@ -32,14 +32,15 @@ public class GuidanceTests
     }
 
     [Theory]
-    [InlineData(11, false)]
-    [InlineData(23, true)]
-    public void Without_a_mission_that_can_go_on_today_the_tram_offers_the_way_home(int hour, bool waitsForLight)
+    [InlineData(11, "")]
+    [InlineData(23, "spot='hall_garden' needsLight='true'")]
+    [InlineData(23, "spot='town_hall' npc='Reme'")]
+    public void Without_a_mission_that_can_go_on_today_the_tram_offers_the_way_home(int hour, string step)
     {
         using var game = TestGame.StartAt(SceneType.Street_CityCenter, hour);
         DataManager.get.saveGame.current_town = Town.Port;
-        if (waitsForLight)
-            game.OpenMission("roses", "missionType='Main'", "<MissionStep text='_app_map' spot='hall_garden' needsLight='true' />");
+        if (step != "")
+            game.OpenMission("late", "missionType='Main'", $"<MissionStep text='_app_map' {step} />");
         game.OpenScreen<UITramMap>("GameStateUITramMap");
         game.Press(GamepadButton.South);
         game.PlayUntil(() => SceneManager.get.currentScene == SceneType.Street_CityPort, 5, "The ride home");
