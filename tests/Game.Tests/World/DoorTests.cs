@@ -1,5 +1,7 @@
 using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
 using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.World;
@@ -51,16 +53,24 @@ public class DoorTests
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
         game.Play(0.5f);
-        var shop = (Template)
-            game.Assets.ReadText(
-                "<Object name='Shop'><InteractiveSceneDoor><openTime _specifiedHour='true' _startHour='2' _finalHour='4' /></InteractiveSceneDoor></Object>"
-            )!;
-        var door = shop.Instantiate<InteractiveSceneDoor>()!;
-        foreach (var (hour, opens) in new[] { (1, false), (2, true), (3, true), (4, false) })
+        var bar = (Template)game.Assets.ReadText("<Object name='Bar'><InteractiveScene destination='Ancla_Exit' /><InteractiveSceneDoor /></Object>")!;
+        var door = bar.Instantiate<InteractiveSceneDoor>()!;
+        foreach (var (hour, opens) in new[] { (3, false), (4, true), (18, true), (19, false) })
         {
             TimeManager.get.CheatForceSetTime((hour + 0.02f) / 24);
             game.Play(0.2f);
             Assert.Equal((hour, opens), (hour, door.IsOpen));
         }
+    }
+
+    [Theory]
+    [InlineData("PanSol", "Open every day from 8:00am to 8:00pm.")]
+    [InlineData("Flora", "Open every day from 10:00am to 8:00pm.")]
+    [InlineData("StreetCenter_Lumen", "Closed. Open every day from 10:00am to 8:00pm.")]
+    public void A_shut_door_or_counter_says_its_own_hours(string shop, string words)
+    {
+        using var game = TestGame.StartAt(SceneType.Street_CityCenter, 21);
+        Assert.True(game.StandAt(game.Scenes.FindObject(shop)!.Get<InteractiveSpot>()!));
+        Assert.Contains(words, game.Scenes.FindAll<UIWorldTooltipsText>().Select(sign => sign.Object.GetInChildren<Label>()!.Text));
     }
 }

@@ -8,6 +8,8 @@ public readonly record struct ShownHours(ShownHour Start, ShownHour End)
     /// <summary>A window that lasts until the morning ends with the day, at 24.</summary>
     public int InternalEnd => End.Internal == 0 ? 24 : End.Internal;
 
+    public bool Include(GameDateTime time) => time.Hour >= InternalStart && time.Hour < InternalEnd;
+
     public static ShownHours Parse(string text)
     {
         int dash = text.IndexOf('-');

@@ -6,5 +6,8 @@ public abstract class CustomCondition
     [Authored]
     public bool Valid = true;
 
+    /// <summary>The hours for which it asks, if it does.</summary>
+    public virtual ShownHours? Hours => null;
+
     public abstract bool IsValid(object[] context);
 }

@@ -27,6 +27,9 @@ public abstract class Interactive : QuorelInitializer
 
     public EState State { get; private set; }
 
+    /// <summary>The hours in which it offers anything, if it keeps hours.</summary>
+    public ShownHours? Hours => filter.Filters.Select(condition => condition.Hours).FirstOrDefault(hours => hours != null);
+
     /// <summary>Whether it has something to offer now.</summary>
     public virtual bool CanEnter =>
         IsActive

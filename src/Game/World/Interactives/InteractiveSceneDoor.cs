@@ -6,10 +6,6 @@ namespace Clipcaster.Game.World;
 /// <summary>Keeps a way into a building shut outside its hours, and the homes of other towns for good.</summary>
 public sealed class InteractiveSceneDoor : QuorelInitializer, IGameEventListener
 {
-    /// <summary>The hours in which it is open; null for always.</summary>
-    [Authored]
-    TimeFrame? openTime;
-
     /// <summary>The town whose people live behind it; none for everybody's.</summary>
     [Authored]
     Town town = Town.None;
@@ -30,9 +26,12 @@ public sealed class InteractiveSceneDoor : QuorelInitializer, IGameEventListener
 
     public bool IsOpen { get; private set; }
 
+    /// <summary>The opening hours of the place behind it; null for always.</summary>
+    public ShownHours? Hours => DataManager.get.db.Scene.GetByID(Get<InteractiveScene>()?.destination.WalkPointScene ?? SceneType.None)?.OpenHours;
+
     public bool IsActiveDoor =>
         IsActive
-        && (openTime?.IsActiveIn(TimeManager.get.Time) ?? true)
+        && Hours?.Include(TimeManager.get.Time) != false
         && (town == Town.None || town == DataManager.get.saveGame.current_town)
         && conditions.TrueForAll(condition => condition.CheckConditionFlag());
 

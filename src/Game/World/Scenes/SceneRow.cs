@@ -16,6 +16,9 @@ public sealed class SceneRow : DAOData<SceneType>
 
     /// <summary>When its door is open, such as "10-20"; empty for always. By this a mission knows it from across town.</summary>
     public string hours { get; init; } = "";
+
+    /// <summary>The same to count with; null for always.</summary>
+    public ShownHours? OpenHours => hours == "" ? null : ShownHours.Parse(hours);
 }
 
 public sealed class SceneDAO(DAO db) : DAOTable<SceneRow, SceneType>(db, isReadOnly: true, "Scene"), IChecked
