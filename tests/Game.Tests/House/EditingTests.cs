@@ -411,6 +411,19 @@ public class EditingTests
     }
 
     [Fact]
+    public void A_thing_from_the_bag_that_finds_no_place_counts_for_nothing()
+    {
+        using var game = Start("Scenes/Home_Basic");
+        int points = DataManager.get.homeSetupManager.GetUnclampedHomePoints();
+        game.Give("item_toy_robot");
+        game.OpenScreen<UIInventory>(HouseStates.FromBag);
+        game.ClickSlot(DataManager.get.inventory.GetItemInventory(new ItemID("item_toy_robot"), InventorySpace.Bag)!);
+        game.Press(Key.Escape);
+        game.StopEditing();
+        Assert.Equal((1, points), (game.Count("item_toy_robot"), DataManager.get.homeSetupManager.GetUnclampedHomePoints()));
+    }
+
+    [Fact]
     public void Nothing_is_lost_doubled_or_stacked_whatever_the_player_does()
     {
         using var game = Start("Scenes/Home_Basic");

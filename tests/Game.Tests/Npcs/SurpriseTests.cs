@@ -357,16 +357,16 @@ public class SurpriseTests
         game.Press(Key.Space);
         game.Play(1);
         game.Press(Key.Escape);
-        for (int i = 0; i < 2; i++)
+        foreach (var (day, catches) in new[] { (9, true), (9, false), (10, true) })
         {
             PlayerManager.get.UnEquipItem();
-            game.Visit(SceneType.Street_CityPort, 9, day: 9);
+            game.Visit(SceneType.Street_CityPort, 9, day);
             Assert.True(game.StandAt(game.Scenes.FindObject("EdgarsNet")!.Get<InteractiveSpot>()!));
             game.Press(Key.Space);
             game.Play(5);
-            Assert.Equal(i == 0 ? "item_food_sardines" : null, PlayerManager.get.EquippedItem?.id.ToString());
+            Assert.Equal(catches ? "item_food_sardines" : null, PlayerManager.get.EquippedItem?.id.ToString());
         }
-        Assert.Equal(energy - 15, DataManager.get.energy.CurrentEnergy, 1);
+        Assert.Equal(energy - 30, DataManager.get.energy.CurrentEnergy, 1);
     }
 
     [Fact]

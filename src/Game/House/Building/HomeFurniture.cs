@@ -116,7 +116,6 @@ sealed class HomeFurniture(SceneObject home, FloorPlan plan, Housemate housemate
         // Pieces sent out in a row are only counted, but the player must know where the chest is, so it is told by itself.
         string several = item.furnitureType == FurnitureItemType.WorkbenchChest ? "" : "_notice_home_items_sent_out";
         NotificationManager.get.AddNotice(LocaleManager.getLiteral(message, item.id.Locale), several);
-        DataManager.get.homeSetupManager.SendHouseItemToStorage(item.config);
         Dismantle(item);
         return true;
     }

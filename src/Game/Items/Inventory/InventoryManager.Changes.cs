@@ -96,7 +96,7 @@ public sealed partial class InventoryManager
             )
         )
             return false;
-        if (slot.space == InventorySpace.HomeSpace && space is InventorySpace.FurnitureUnused or InventorySpace.Storage)
+        if (slot.space == InventorySpace.HomeSpace)
             DataManager.get.homeSetupManager.SendHouseItemToStorage(slot);
         Rows.RemoveInv(slot, 1);
         Tell(inventoryUpdatedEvent, id);

@@ -40,7 +40,6 @@ public sealed class PickHomeItem : Component
             NotificationManager.get.AddError("_error_inventory_full");
             return;
         }
-        DataManager.get.homeSetupManager.SendHouseItemToStorage(row);
         if (Inventory.LoadItemPrefab(row.id_item) is { } loaded)
             PlayerManager.get.CharacterBase!.PickUp(loaded, Object, layer is HouseLayer.Top or HouseLayer.Walls ? EItemPlace.Table : EItemPlace.Floor);
     }

@@ -14,7 +14,7 @@ public interface INews
     Notification ToNotification();
 }
 
-/// <summary>The player's energy has grown for good, or a skipped day has cost them an exercise.</summary>
+/// <summary>The player's energy has grown for good, or a treat has cost them an exercise.</summary>
 public readonly record struct EnergyNews(bool HasGrown, int Before, int After) : INews
 {
     public static EnergyNews Grown(int before, int maximum) => new(true, before, maximum);
