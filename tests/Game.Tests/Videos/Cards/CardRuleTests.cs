@@ -118,6 +118,21 @@ public class CardRuleTests
     }
 
     [Fact]
+    public void A_card_that_would_spoil_its_clip_is_known_before_it_is_played()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var outcomes = new HashSet<bool>();
+        for (int takes = 0; takes < 30; takes++)
+        {
+            var (take, card) = TakeHolding(game, "DeepBreath");
+            bool isWarned = take.SpoilsClip(card);
+            Assert.Equal(isWarned, take.OnReactionSelected(card, 1).Score <= 0);
+            outcomes.Add(isWarned);
+        }
+        Assert.Equal(2, outcomes.Count);
+    }
+
+    [Fact]
     public void Rare_cards_are_spread_one_into_each_run_of_the_pile()
     {
         using var game = TestGame.Empty();

@@ -89,6 +89,10 @@ public sealed class VODGame
             .GetChanges(card, Demands, !ignoreNextNegativeEvents)
             .ConvertAll(change => change with { IsGoalReached = !emojisScore.IsOpen(change.Emoji) });
 
+    /// <summary>Whether its clip would be worth nothing, whatever else the card does: it has no mood that is wanted now.</summary>
+    public bool SpoilsClip(ReactionState card) =>
+        card.Reaction.effect?.StaySameRound() != true && ParametersScoreController.GetScoreScript(card, Demands).Score <= 0;
+
     /// <param name="timeLeft">Seconds that the countdown still showed.</param>
     public CardAnswer OnReactionSelected(ReactionState card, float timeLeft)
     {

@@ -136,6 +136,10 @@ public sealed class UIVODGame : Component
         request.OnReactionFocus(hand.IsDealing ? null : card);
         effectSelectedRoot.SetActive(card?.Reaction.effect != null);
         if (card?.Reaction.effect is { } effect)
-            (effectTitle.Text, effectDescription.Text) = (card.Reaction.reactionName.locale, effect.GetDescription());
+        {
+            string does = effect.GetDescription();
+            effectTitle.Text = card.Reaction.reactionName.locale;
+            effectDescription.Text = game.SpoilsClip(card) ? LocaleManager.getLiteral("_card_effect_without_mood", does) : does;
+        }
     }
 }
