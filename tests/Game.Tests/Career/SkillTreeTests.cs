@@ -123,9 +123,9 @@ public class SkillTreeTests
         using var game = TestGame.Start(Home);
         Data.db.DroneFeatureUnlocked.Save(new DroneFeatureUnlocked { value = DroneFeature.IA });
         var chat = Screenplay.Load("LiveChat")!;
-        (int Viewers, int Followers) Figures()
+        (int Viewers, int Followers) Figures(int followers = 100_000)
         {
-            Data.vidoraChannel.followers = 100_000;
+            Data.vidoraChannel.followers = followers;
             var stream = new Streaming
             {
                 screenplay = chat.Name,
@@ -135,9 +135,10 @@ public class SkillTreeTests
             return (StreamAudience.InitialViewers([], chat), StreamRewards.Pay(stream, chat.CurrentLevel!).Followers);
         }
         game.Learn(NodeOf(chat.Name));
-        var plain = Figures();
+        var (plain, tiny) = (Figures(), Figures(followers: 10));
         game.Learn(NodeOf(chat.Name), bonuses: 3);
         var better = Figures();
+        Assert.Equal(tiny.Viewers + 1, Figures(followers: 10).Viewers);
         Assert.Equal((1.15f, 1.15f), (MathF.Round((float)better.Viewers / plain.Viewers, 2), MathF.Round((float)better.Followers / plain.Followers, 2)));
     }
 

@@ -112,7 +112,7 @@ public sealed class UIPublishVideo : UIScreen
         if (video.GetScreenplay() == null)
             Log.Error($"Unexistent Screenplay --{video.screenplay}--", this);
 
-        ratings.Show(video);
+        ratings.ShowBeforePublishing(video);
         trendsPanel.AddTrends([.. video.LoadTrends(DataManager.get.db).Select(row => row.trend)], limit: MostTrends);
         warning.Object.SetActive(video.copyright || video.not_monetizable);
         warning.Text =

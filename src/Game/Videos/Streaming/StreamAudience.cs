@@ -58,7 +58,9 @@ public sealed class StreamAudience(int initialViewers, ChannelMode mode)
         float draw = trends.Sum(trend => drawOfPopularity[Math.Clamp(TrendData.GetPopularity(trend), 0, drawOfPopularity.Length - 1)]);
         float keenness = DataManager.get.subs.SubsEngagement / 100f;
         float viewers = MathF.Pow(DataManager.get.vidoraChannel.followers, 0.99f) * (draw + 1 + keenness) / 100;
-        return (int)Math.Clamp(DataManager.get.ScreenplayTrees.AddBonusNumViews(viewers, screenplay), 1, MostInitialViewers);
+        // Also the smallest channel gets somebody for a bonus that it has paid for.
+        float more = MathF.Ceiling(DataManager.get.ScreenplayTrees.AddBonusNumViews(viewers, screenplay) - viewers);
+        return (int)Math.Min(Math.Max((int)viewers, 1) + more, MostInitialViewers);
     }
 
     public int GetComboBufferMultiplier() => (int)ComboLevel;

@@ -27,6 +27,14 @@ public sealed class UIVideoRatings : Component
         ShowItem(video);
     }
 
+    /// <summary>A video that goes online now: today's home counts, if that is better than the rest.</summary>
+    public void ShowBeforePublishing(Video video)
+    {
+        Show(video);
+        Home.Object.SetActive(video.HomeCounts);
+        Home.Show(Video.HomeRating);
+    }
+
     /// <summary>A project: it has no edit yet, and its trends count as they stand today.</summary>
     public void ShowProject(Video project)
     {

@@ -30,7 +30,7 @@ public sealed partial class Video
     public bool HomeCounts =>
         homeInVideos.IsSet && HomeRating > RatingsWithoutHome().Average() && LoadTrends(DataManager.get.db).Exists(row => row.trend == TrendName.Home);
 
-    static int HomeRating => 2 * DataManager.get.homeSetupManager.StarsInVideos;
+    public static int HomeRating => 2 * DataManager.get.homeSetupManager.StarsInVideos;
 
     /// <summary>What a clip is worth between its neighbours.</summary>
     public static int GetClipScore(IReadOnlyList<VideoClip> clips, int index)
