@@ -28,8 +28,10 @@ public sealed class CalendarTests : IDisposable
     public void Lengths_of_time_are_rounded_up_to_quarters()
     {
         Assert.Equal((0, 0, 30), GameDateTime.GetDaysHoursMinutes(0.015625f));
-        Assert.Equal("1D 12H 00M", GameDateTime.TimeToHoursAndMinutes(1.5f));
-        Assert.Equal("5H 30M", GameDateTime.TimeToHoursAndMinutesSimplified(5.5f / 24));
+        LocaleManager.ChangeLocaleLanguege("en");
+        Assert.Equal(("1 day 12h", "5h 30m"), (GameDateTime.TimeToHoursAndMinutes(1.5f), GameDateTime.TimeToHoursAndMinutes(5.5f / 24)));
+        LocaleManager.ChangeLocaleLanguege("es");
+        Assert.Equal(("1 día 12\u00A0h", "5\u00A0h 30\u00A0min"), (GameDateTime.TimeToHoursAndMinutes(1.5f), GameDateTime.TimeToHoursAndMinutes(5.5f / 24)));
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Collections.Frozen;
 
 namespace Clipcaster.Game.Core;
@@ -16,13 +17,8 @@ public sealed partial class GameDateTime
         select (hour, minutes, is24Hours)
     ).ToFrozenDictionary(time => time, time => WriteHour(time.hour, time.minutes, time.is24Hours));
 
-    /// <summary>All texts for the time left in a mission's last two weeks.</summary>
-    static readonly FrozenDictionary<(int Days, int Hours, int Minutes), string> countdown = (
-        from days in Enumerable.Range(0, 14)
-        from hours in Enumerable.Range(0, 24)
-        from minutes in days == 0 ? (int[])[0, 15, 30, 45] : [0]
-        select (days, hours, minutes)
-    ).ToFrozenDictionary(length => length, WriteLength);
+    /// <summary>For each language all texts for the time left in a mission's last two weeks, so that counting down makes no garbage either.</summary>
+    static readonly ConcurrentDictionary<string, FrozenDictionary<(int Days, int Hours, int Minutes), string>> countdowns = [];
 
     /// <summary>The shown time of day, in the format of the settings.</summary>
     public string GetHourString(int minuteUpdateInterval = 1) => ClockText(GetHourUI, Minute, minuteUpdateInterval);
@@ -73,24 +69,12 @@ public sealed partial class GameDateTime
         return (quarters / 96, quarters / 4 % 24, quarters % 4 * 15);
     }
 
-    public static string FormatDaysToHoursAndMinutes(int days) => $"{days}D ";
-
-    /// <param name="quarters">Minutes, a multiple of 15.</param>
-    public static string FormatQuartersToHoursAndMinutes(int quarters) => $"{quarters:00}M";
-
-    /// <summary>Such as "1D 12H 00M" or "5H 30M".</summary>
+    /// <summary>Such as "1 day 12h" or "5h 30m": there are no minutes once it is a day or more.</summary>
     public static string TimeToHoursAndMinutes(float time)
     {
         var (days, hours, minutes) = GetDaysHoursMinutes(time);
-        return $"{(days >= 1 ? FormatDaysToHoursAndMinutes(days) : "")}{hours}H {FormatQuartersToHoursAndMinutes(minutes)}";
-    }
-
-    /// <summary>The same without minutes once it is a day or more.</summary>
-    public static string TimeToHoursAndMinutesSimplified(float time)
-    {
-        var (days, hours, minutes) = GetDaysHoursMinutes(time);
         var length = (days, hours, days >= 1 ? 0 : minutes);
-        return countdown.GetValueOrDefault(length) ?? WriteLength(length);
+        return countdowns.GetOrAdd(LocaleManager.currentLanguage, static _ => WriteCountdown()).GetValueOrDefault(length) ?? WriteLength(length);
     }
 
     string YearText => $"{LocaleManager.getLiteral(KEY_COMMON_YEAR)} {LocaleManager.formatNumber(Year + 1)}";
@@ -108,6 +92,23 @@ public sealed partial class GameDateTime
     static string WriteHour(int hour, int minutes, bool is24Hours) =>
         is24Hours ? $"{hour % 24:00}:{minutes:00}" : $"{(hour % 12 == 0 ? 12 : hour % 12)}:{minutes:00}{(hour is >= 12 and < 24 ? "pm" : "am")}";
 
-    static string WriteLength((int Days, int Hours, int Minutes) length) =>
-        length.Days >= 1 ? $"{FormatDaysToHoursAndMinutes(length.Days)}{length.Hours}H " : $"{length.Hours}H {FormatQuartersToHoursAndMinutes(length.Minutes)}";
+    static FrozenDictionary<(int Days, int Hours, int Minutes), string> WriteCountdown() =>
+        (
+            from days in Enumerable.Range(0, 14)
+            from hours in Enumerable.Range(0, 24)
+            from minutes in days == 0 ? (int[])[0, 15, 30, 45] : [0]
+            select (days, hours, minutes)
+        ).ToFrozenDictionary(length => length, WriteLength);
+
+    static string WriteLength((int Days, int Hours, int Minutes) length)
+    {
+        var parts = new List<string>();
+        if (length.Days > 0)
+            parts.Add(LocaleManager.formatDays(length.Days));
+        if (length.Hours > 0)
+            parts.Add(LocaleManager.getLiteral("_hora_short", LocaleManager.formatNumber(length.Hours)));
+        if (length.Minutes > 0 || parts.Count == 0)
+            parts.Add(LocaleManager.getLiteral("_minuto_short", LocaleManager.formatNumber(length.Minutes)));
+        return string.Join(' ', parts);
+    }
 }
