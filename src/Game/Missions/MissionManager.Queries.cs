@@ -26,6 +26,12 @@ public sealed partial class MissionManager
     public List<MissionLogic> GetClosedMissions(MissionType type) =>
         ClosedOf(Db.MissionState.All(row => row.complete && Authored(row.mission_name)?.missionType == type));
 
+    /// <summary>The mission of this very row, open or over.</summary>
+    public MissionLogic? FindMission(MissionState? row) =>
+        row == null ? null
+        : row.complete ? ClosedOf(row)
+        : opened.Find(mission => mission.missionState == row);
+
     public MissionLogic? GetOpenMissionByName(string? _mname)
     {
         // In a plain loop, since messages that wait to be shown ask in every frame.

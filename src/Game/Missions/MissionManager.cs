@@ -241,5 +241,5 @@ public sealed partial class MissionManager : ManagerSingleton<MissionManager>, I
     }
 
     static void Tell(NotificationQueueType queue, MissionLogic mission) =>
-        NotificationManager.get.Add(new MissionNews(queue, mission.Name, mission.missionState!.id, mission.GetTitle(), Now + 1));
+        NotificationManager.get.Add(new MissionNews(queue, mission.Name, mission.missionState!.id, Now + 1));
 }

@@ -101,6 +101,12 @@ public class NotificationTests
         Assert.Equal("Yo solo quería quitar una coma del título, y ahora te siguen 12 personas más.", Words());
         game.PlayUntil(() => Words() == "Are you in?", what: "The other message");
 
+        LocaleManager.ChangeLocaleLanguege("en");
+        var gym = game.OpenMission("side_gym");
+        MissionManager.get.FinishMission(gym, success: true);
+        LocaleManager.ChangeLocaleLanguege("es");
+        game.PlayUntil(() => game.Shows(gym.GetTitle()), what: "The finished job");
+
         string Words() => hud.Find("Messages")!.Find("Message")!.Find("Words")!.Get<Label>()!.Text;
     }
 

@@ -60,7 +60,7 @@ public sealed class UIHUDQuests : Component, INotificationWidget
     {
         var news = MissionNews.Of(notification);
         var state = news.State;
-        var mission = MissionManager.get.GetMissionByName(news.Mission);
+        var mission = MissionManager.get.FindMission(state);
         bool isStart = notification.notification_queue == NotificationQueueType.StartedQuest;
         // That a mission has begun is no news once it is over.
         if (state == null || mission == null || (isStart && state.complete))
@@ -73,9 +73,7 @@ public sealed class UIHUDQuests : Component, INotificationWidget
             isStart ? _startedQuest
             : state.successful ? _successQuest
             : _failedQuest;
-        // The text is the title in the language of that moment; a kind of mission may have begun anew since.
-        string title = mission.missionState == state ? mission.GetTitle() : news.Title;
-        announcement.StartAnnouncement(mission.missionType, title, Seen, onComplete);
+        announcement.StartAnnouncement(mission.missionType, mission.GetTitle(), Seen, onComplete);
 
         void Seen() => NotificationManager.get.RemoveNotification(notification, removedCallback: false);
     }

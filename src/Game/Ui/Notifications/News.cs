@@ -61,14 +61,13 @@ public readonly record struct FriendshipNews(ClipcasterID Person, SocialRelation
 }
 
 /// <summary>A mission has begun or ended. Its row tells which time it was, since some come again.</summary>
-/// <param name="Title">In the language of that moment.</param>
-public readonly record struct MissionNews(NotificationQueueType Queue, string Mission, int Row, string Title, float Expiry) : INews
+public readonly record struct MissionNews(NotificationQueueType Queue, string Mission, int Row, float Expiry) : INews
 {
     /// <summary>The row of the mission; null if the save has it no longer.</summary>
     public MissionState? State => DataManager.get.db.MissionState.GetByID(Row);
 
     public static MissionNews Of(Notification row) =>
-        new(row.notification_queue, row.extra_data, NewsColumns.Number(row.param1) ?? 0, row.text, row.expiry_date);
+        new(row.notification_queue, row.extra_data, NewsColumns.Number(row.param1) ?? 0, row.expiry_date);
 
     public Notification ToNotification() =>
         new()
@@ -76,7 +75,6 @@ public readonly record struct MissionNews(NotificationQueueType Queue, string Mi
             notification_queue = Queue,
             extra_data = Mission,
             param1 = NewsColumns.Text(Row),
-            text = Title,
             expiry_date = Expiry,
         };
 }
