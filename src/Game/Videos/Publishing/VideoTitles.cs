@@ -8,6 +8,12 @@ public sealed class VideoTitles
 {
     const int Patterns = 19;
 
+    /// <summary>The patterns from this one on suppose viewers who know the channel. A newcomer is offered them last.</summary>
+    const int FirstForRegulars = 17;
+
+    /// <summary>Videos after which there are such viewers.</summary>
+    const int Newcomer = 10;
+
     readonly Video video;
 
     /// <summary>Its trends, but for that of the screenplay, which the titles name anyway.</summary>
@@ -32,7 +38,7 @@ public sealed class VideoTitles
         var earlier = DataManager.get.db.Video.Fill().FindAll(other => other != video).ConvertAll(other => other.title);
         var patterns = Enumerable.Range(1, Patterns).ToList();
         patterns.Shuffle();
-        return [.. patterns.OrderBy(LastUse).Take(count).Select(Fill)];
+        return [.. patterns.OrderBy(pattern => pattern >= FirstForRegulars && earlier.Count < Newcomer).ThenBy(LastUse).Take(count).Select(Fill)];
 
         int LastUse(int pattern)
         {
@@ -44,7 +50,8 @@ public sealed class VideoTitles
         string Fill(int pattern)
         {
             string best = GetBestVideoTrend();
-            string other = item ?? Tag(trends.FindAll(trend => trend.GetHashtag() != best), "_video_title_any_thing");
+            // The weather is no thing that one tries, compares or meets at night.
+            string other = item ?? Tag(trends.FindAll(trend => trend.type != TrendType.Weather && trend.GetHashtag() != best), "_video_title_any_thing");
             return LocaleManager.getLiteral(KeyOf(pattern), video.ScreenplayTitle, best, other);
         }
 

@@ -339,6 +339,18 @@ public class PublishingTests
     }
 
     [Fact]
+    public void A_newcomer_says_no_goodbye_and_the_weather_is_up_to_nothing_at_night()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var video = Projects.Add();
+        Data.db.VideoTrend.Save(new VideoTrend { id_video = video.id, trend = TrendName.Sunshine });
+        Data.db.VideoTrend.Save(new VideoTrend { id_video = video.id, trend = TrendName.Fountain });
+        var offered = Enumerable.Range(0, 40).SelectMany(_ => new VideoTitles(video).Draw(4)).ToHashSet();
+        Assert.All(offered, title => Assert.DoesNotMatch("Goodbye|You asked|can't stop|What #Sunshine|or #Sunshine", title));
+        Assert.Contains(offered, title => title.StartsWith("What ", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void Viewers_spare_a_newcomer_and_tell_others_what_went_wrong()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
