@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Videos;
 
 namespace Clipcaster.Game.Career;
 
@@ -12,4 +13,13 @@ public abstract class UIVexoticketsCosmetic : UITicketOffer
     public abstract string Contents { get; }
 
     protected override string Title => itemName.Text;
+
+    protected sealed override void Grant()
+    {
+        Unlock();
+        DroneRemarks.Notice(new LocaleKey { key = "_noticed_for_tickets" });
+    }
+
+    /// <summary>Puts it on sale.</summary>
+    protected abstract void Unlock();
 }

@@ -16,5 +16,5 @@ public sealed class UIVexoticketsCosmeticItem : UIVexoticketsCosmetic
         return this;
     }
 
-    protected override void Grant() => Tickets.UnlockCosmetic(new ItemID(data.id));
+    protected override void Unlock() => Tickets.UnlockCosmetic(new ItemID(data.id));
 }

@@ -18,5 +18,5 @@ public sealed class UIVexoticketsCosmeticSet : UIVexoticketsCosmetic
         return this;
     }
 
-    protected override void Grant() => DataManager.get.inventory.UnlockItemSet(set.id);
+    protected override void Unlock() => DataManager.get.inventory.UnlockItemSet(set.id);
 }

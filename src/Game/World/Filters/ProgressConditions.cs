@@ -1,6 +1,7 @@
 using Clipcaster.Game.Channels;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Missions;
+using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Videos;
 
 namespace Clipcaster.Game.World;
@@ -11,6 +12,15 @@ public sealed class CustomConditionSubscribers : CustomCondition
     int subscribersRequired;
 
     public override bool IsValid(object[] context) => DataManager.get.vidoraChannel.followers >= subscribersRequired;
+}
+
+/// <summary>Whether the player's channel has this place in the ranking.</summary>
+public sealed class CustomConditionRank : CustomCondition
+{
+    [Authored]
+    int rank;
+
+    public override bool IsValid(object[] context) => DataManager.get.db.Channel.GetRankingPos(ClipcasterID.you) == rank;
 }
 
 public sealed class CustomConditionClipcasterLevel : CustomCondition
