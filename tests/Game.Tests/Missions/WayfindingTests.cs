@@ -509,6 +509,17 @@ public class WayfindingTests
         }
     }
 
+    [Fact]
+    public void Nobody_is_sent_to_buy_a_corner_that_they_have()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var mission = game.OpenMission("side_kitchen");
+        mission.SetProgress(1);
+        Assert.Equal("Record a recipe in a kitchen corner. The Skills app has one.", mission.GetNextStep());
+        DataManager.get.inventory.PurchaseFurniture(Inventory.LoadItemPrefab("Workbench_Cooking")!, -1, purchaseFree: true);
+        Assert.Equal("Record a recipe in a kitchen corner.", mission.GetNextStep());
+    }
+
     [Theory]
     [InlineData(Street_CityCenter, "StreetCenter_Lumen StreetCenter_Arcadia StreetCenter_Tomos", new[] { Shop_Lumen, Shop_Arcadia, Shop_Tomos })]
     [InlineData(Street_CityPort, "StreetPort_Brisa StreetPort_Ancla", new[] { Shop_Brisa, Bar_Ancla })]

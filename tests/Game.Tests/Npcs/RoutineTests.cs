@@ -483,16 +483,16 @@ public class RoutineTests
         foreach (var weather in new[] { Weather.SunnyInPhiladelphia, Weather.Rain })
         foreach (var (open, works) in new[] { (0, 0), (1, 0), (1, 1) })
         foreach (int day in new[] { 1, 6 })
-        for (int hour = 0; hour < 20; hour++)
-        {
-            DataManager.get.saveGame.weather = weather;
-            DataManager.get.db.Variable.SetVariable("depot_open", open);
-            DataManager.get.db.Variable.SetVariable("depot_closed_for_works", works);
-            TimeManager.get.CheatForceSetTime(day + (hour + 0.5f) / 24);
-            foreach (var person in Cast)
-                if (person.Walk.GetSceneIn(0) is var place && DataManager.get.db.Scene.GetByID(place)?.OpenHours is { } hours && hour >= hours.InternalEnd)
-                    lockedIn.Add($"{person.ClipcasterId} in {place} at {hour + 8}, {weather}");
-        }
+            for (int hour = 0; hour < 20; hour++)
+            {
+                DataManager.get.saveGame.weather = weather;
+                DataManager.get.db.Variable.SetVariable("depot_open", open);
+                DataManager.get.db.Variable.SetVariable("depot_closed_for_works", works);
+                TimeManager.get.CheatForceSetTime(day + (hour + 0.5f) / 24);
+                foreach (var person in Cast)
+                    if (person.Walk.GetSceneIn(0) is var place && DataManager.get.db.Scene.GetByID(place)?.OpenHours is { } hours && hour >= hours.InternalEnd)
+                        lockedIn.Add($"{person.ClipcasterId} in {place} at {hour + 8}, {weather}");
+            }
         Assert.Empty(lockedIn);
     }
 

@@ -106,12 +106,13 @@ public partial class MissionLogic : VisualLogic, IChecksItsValues
 
     /// <summary>
     /// What the player is to do now. A text marks with &lt;usual&gt; where and when somebody is to be found; on a day that
-    /// is different, that is left out.
+    /// is different, that is left out. What stands between &lt;lacking&gt; tags is for a home without the corner that the step needs.
     /// </summary>
     public virtual string GetNextStep()
     {
         string text = Text(CurrentStep?.text ?? localeDescription, GetParametersDescription());
-        return UsualPart().Replace(text, MissionPlaces.IsAsUsual(this) ? "$1" : "");
+        text = UsualPart().Replace(text, MissionPlaces.IsAsUsual(this) ? "$1" : "");
+        return LackingPart().Replace(text, CurrentStep is { HasCorner: true } ? "" : "$1");
     }
 
     public virtual List<string>? GetParametersTitle() => null;
@@ -193,6 +194,9 @@ public partial class MissionLogic : VisualLogic, IChecksItsValues
 
     [GeneratedRegex("<usual>(.*?)</usual>")]
     private static partial Regex UsualPart();
+
+    [GeneratedRegex("<lacking>(.*?)</lacking>")]
+    private static partial Regex LackingPart();
 
     static string Text(LocaleKey text, List<string>? parameters)
     {

@@ -48,6 +48,9 @@ public sealed partial class MissionStep : IChecked
         && SceneManager.get.OrNull() is { } place
         && (place.InHome || (needsLight == true && !DataManager.get.drone.SeesOutdoors) || IsHomeNearer(MissionPlaces.QuarterOf(place.CurrentSpot)));
 
+    /// <summary>Whether the thing is a corner that stands in the player's home already.</summary>
+    public bool HasCorner => thing != null && DataManager.get.inventory.HasItem(new ItemID(thing), InventorySpace.HomeSpace);
+
     /// <summary>The state of the phone's app that it is about. The phone opens on it.</summary>
     [Authored]
     public StateName app { get; private set; }

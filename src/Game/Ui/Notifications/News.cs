@@ -66,8 +66,7 @@ public readonly record struct MissionNews(NotificationQueueType Queue, string Mi
     /// <summary>The row of the mission; null if the save has it no longer.</summary>
     public MissionState? State => DataManager.get.db.MissionState.GetByID(Row);
 
-    public static MissionNews Of(Notification row) =>
-        new(row.notification_queue, row.extra_data, NewsColumns.Number(row.param1) ?? 0, row.expiry_date);
+    public static MissionNews Of(Notification row) => new(row.notification_queue, row.extra_data, NewsColumns.Number(row.param1) ?? 0, row.expiry_date);
 
     public Notification ToNotification() =>
         new()
