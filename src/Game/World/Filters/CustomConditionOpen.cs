@@ -1,12 +1,12 @@
 namespace Clipcaster.Game.World;
 
-/// <summary>Whether it is within the opening hours of a place.</summary>
+/// <summary>Whether a counter in the street serves at this hour.</summary>
 public sealed class CustomConditionOpen : CustomCondition
 {
     [Authored]
-    SceneType place;
+    EMapSpot counter;
 
-    public override ShownHours? Hours => DataManager.get.db.Scene.GetByID(place)?.OpenHours;
+    public override ShownHours? Hours => DataManager.get.db.WorldMapSpot.GetByID(counter) is { hours: not "" and var hours } ? ShownHours.Parse(hours) : null;
 
     public override bool IsValid(object[] context) => Hours?.Include(context.OfType<GameDateTime>().FirstOrDefault() ?? TimeManager.get.Time) != false;
 }
