@@ -51,7 +51,7 @@ public class DoorTests
     [Fact]
     public void A_door_opens_and_shuts_at_its_hours()
     {
-        using var game = TestGame.Start("Scenes/Home_Basic");
+        using var game = TestGame.Start("Scenes/Street_CityPort");
         game.Play(0.5f);
         var bar = (Template)game.Assets.ReadText("<Object name='Bar'><InteractiveScene destination='Ancla_Exit' /><InteractiveSceneDoor /></Object>")!;
         var door = bar.Instantiate<InteractiveSceneDoor>()!;

@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Collections.Frozen;
 
 namespace Clipcaster.Game.Core;
@@ -17,8 +16,19 @@ public sealed partial class GameDateTime
         select (hour, minutes, is24Hours)
     ).ToFrozenDictionary(time => time, time => WriteHour(time.hour, time.minutes, time.is24Hours));
 
-    /// <summary>For each language all texts for the time left in a mission's last two weeks, so that counting down makes no garbage either.</summary>
-    static readonly ConcurrentDictionary<string, FrozenDictionary<(int Days, int Hours, int Minutes), string>> countdowns = [];
+    /// <summary>All texts for the time left in a mission's last two weeks, so that counting down makes no garbage either.</summary>
+    sealed class Countdown
+    {
+        string language = "";
+        FrozenDictionary<(int Days, int Hours, int Minutes), string> texts = FrozenDictionary<(int, int, int), string>.Empty;
+
+        public string? Find((int Days, int Hours, int Minutes) length)
+        {
+            if (language != LocaleManager.currentLanguage)
+                (language, texts) = (LocaleManager.currentLanguage, WriteCountdown());
+            return texts.GetValueOrDefault(length);
+        }
+    }
 
     /// <summary>The shown time of day, in the format of the settings.</summary>
     public string GetHourString(int minuteUpdateInterval = 1) => ClockText(GetHourUI, Minute, minuteUpdateInterval);
@@ -74,7 +84,7 @@ public sealed partial class GameDateTime
     {
         var (days, hours, minutes) = GetDaysHoursMinutes(time);
         var length = (days, hours, days >= 1 ? 0 : minutes);
-        return countdowns.GetOrAdd(LocaleManager.currentLanguage, static _ => WriteCountdown()).GetValueOrDefault(length) ?? WriteLength(length);
+        return GameHost.Current.Get<Countdown>().Find(length) ?? WriteLength(length);
     }
 
     string YearText => $"{LocaleManager.getLiteral(KEY_COMMON_YEAR)} {LocaleManager.formatNumber(Year + 1)}";

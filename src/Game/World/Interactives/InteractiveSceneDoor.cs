@@ -26,8 +26,11 @@ public sealed class InteractiveSceneDoor : QuorelInitializer, IGameEventListener
 
     public bool IsOpen { get; private set; }
 
-    /// <summary>The opening hours of the place behind it; null for always.</summary>
-    public ShownHours? Hours => DataManager.get.db.Scene.GetByID(Get<InteractiveScene>()?.destination.WalkPointScene ?? SceneType.None)?.OpenHours;
+    /// <summary>The opening hours of the place behind it; null for always, as for a back room: the front door keeps those.</summary>
+    public ShownHours? Hours =>
+        SceneManager.get.IsOutdoors && Get<InteractiveScene>() is { destination: var way }
+            ? DataManager.get.db.Scene.GetByID(way.WalkPointScene)?.OpenHours
+            : null;
 
     public bool IsActiveDoor =>
         IsActive
