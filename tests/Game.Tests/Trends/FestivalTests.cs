@@ -349,6 +349,11 @@ public sealed class FestivalTests
             game.OpenMission("story_premiere");
         game.Visit(SceneType.Street_CityHall, hour, day: 111);
         Assert.Equal([shown], new[] { "festival_last_tram", "premiere_night" }.Where(name => HappnManager.get.Find(name) != null));
+
+        // Those of the one that has given way are not all left where they would have met.
+        var shownHere = NPCManager.get.StoryNPCs.Where(person => !person.CharBase.IsHiding).ToList();
+        foreach (var person in shownHere)
+            Assert.DoesNotContain(shownHere, other => other != person && Vector3.Distance(other.Object.Position, person.Object.Position) < 0.45f);
     }
 
     static TestGame Attend(SceneType place, float hour, int day)
