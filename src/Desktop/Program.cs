@@ -28,6 +28,12 @@ if (args is ["--help", ..])
     return 0;
 }
 
+if (GameFolders.FindContent() is var content && !Directory.Exists(content))
+{
+    Console.Error.WriteLine($"Clipcaster needs its content folder, and there is none at {content}.");
+    return 1;
+}
+
 // First of all, since the window has content read while it opens.
 ClipcasterGame.SetUp();
 bool logsAll = args is ["--log", ..];
