@@ -74,7 +74,9 @@ public sealed class MigrationTests : IDisposable
         Assert.Equal(predatesTrees, Research.current_value > 0);
         // Runa's scene had been seen, so her message stays.
         Assert.True(Db.ClipcasterHeartScene.IsHeartSceneActive(ClipcasterID.Teo, SocialRelationLevel.Friend));
+        Db.SocivaPostDB.ProcessDelayedPosts();
         Assert.Equal(ClipcasterID.Runa, Assert.Single(Db.SocivaPostDB.Fill()).clipcaster);
+        Assert.Equal(1, Db.Variable.GetVariable("paloma_has_signed"));
     }
 
     [Fact]

@@ -36,6 +36,7 @@ static class OlderSave
             ###ClipcasterHeartScene
             id|id_clipcaster|level|viewed
             1|Runa|Buddy|True
+            2|Paloma|Friend|True
 
             ###SocivaPostDB
             id|clipcaster|text|content_type|stay_on_top|stay_on_top_clipcaster

@@ -40,6 +40,7 @@ public sealed class SaveGameMigration(DataManager game)
         if (version < SaveVersion.VERSION_NUMBER_CITYSTORIES)
             MigrateGlimmoPrivateMessages();
         MigrateDealersJob();
+        SignMural();
     }
 
     /// <summary>Each level that a screenplay has reached counts as a bonus bought, as far as its node has bonuses.</summary>
@@ -143,17 +144,28 @@ public sealed class SaveGameMigration(DataManager game)
         }
     }
 
+    /// <summary>What Paloma writes at her first date stays on the wall. It used to go with the scene.</summary>
+    void SignMural()
+    {
+        if (db.ClipcasterHeartScene.First(IsPast) != null)
+            db.Variable.SetVariable("paloma_has_signed", 1);
+
+        static bool IsPast(ClipcasterHeartScene scene) =>
+            scene.id_clipcaster == ClipcasterID.Paloma
+            && (scene.level > SocialRelationLevel.Friend || scene is { level: SocialRelationLevel.Friend, viewed: true });
+    }
+
     /// <summary>A pinned message used to stand for a heart scene that was waiting.</summary>
     void MigrateGlimmoPrivateMessages()
     {
         foreach (var post in db.SocivaPostDB.All(post => post is { content_type: SocivaContent.PrivateMessage, stay_on_top: true }))
+        {
+            db.SocivaPostDB.DeletePosibleDelayedPostFromClipcaster(post.stay_on_top_clipcaster);
             if (
                 db.Clipcaster.GetByID(post.clipcaster) is { } author
                 && db.ClipcasterHeartScene.ReachedHeartScene(post.stay_on_top_clipcaster, author.relation_level)
             )
-            {
                 db.SocivaPostDB.Delete(post);
-                db.SocivaPostDB.DeletePosibleDelayedPostFromClipcaster(post.stay_on_top_clipcaster);
-            }
+        }
     }
 }
