@@ -382,6 +382,45 @@ public sealed class SaveTests : IDisposable
     }
 
     [Fact]
+    public void A_slot_put_back_from_a_backup_shows_its_own_day_and_purse()
+    {
+        SaveGameOf(SavedGame.Id, "Nora");
+        File.Copy(SlotFile, SlotFile + ".backup");
+        File.SetLastWriteTimeUtc(SlotFile + ".backup", new DateTime(2020, 1, 1));
+        using (var later = TestGame.Empty(saves))
+        {
+            SavedGame.Load();
+            later.Seconds(2);
+            DataManager.get.money.SetMoney(9999);
+            TimeManager.get.CheatForceSetTime(40);
+            Assert.True(SavedGame.Save());
+        }
+        File.Move(SlotFile + ".backup", SlotFile, overwrite: true);
+        using var host = TestGame.Empty(saves);
+        SavedGame.Load("another");
+        var record = Assert.Single(SaveGamedataManager.get.GetAllSavegamesMeta());
+        Assert.Equal(("Nora", 3, 250, 2020), (record.Title, record.GameTime, record.Money, new DateTime(record.FileDateTime).Year));
+        Assert.True(record.PlayedTime > TimeSpan.TicksPerSecond);
+    }
+
+    [Fact]
+    public void Links_to_a_slot_stay_links_and_those_in_a_circle_hold_up_nobody()
+    {
+        string elsewhere = Path.Combine(saves, "elsewhere");
+        SaveGameOf(SavedGame.Id, "Nora");
+        File.Move(SlotFile, elsewhere);
+        File.CreateSymbolicLink(SlotFile, elsewhere);
+        Directory.CreateSymbolicLink(Path.Combine(saves, "round"), saves);
+        SaveGameOf(SavedGame.Id, "Vera");
+        Assert.Equal(elsewhere, new FileInfo(SlotFile).LinkTarget);
+        using var host = TestGame.Empty(saves);
+        Assert.True(SavedGame.Load());
+        Assert.Equal("Vera", DataManager.get.clipcaster.name);
+        // Each further link of this kind would double the ways.
+        Assert.Single(FileManager.get.GetFiles(saves, "*.zr2"));
+    }
+
+    [Fact]
     public void Without_a_folder_to_write_to_one_can_play_and_is_told()
     {
         string file = Path.Combine(saves, "file");

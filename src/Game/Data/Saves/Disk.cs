@@ -20,6 +20,9 @@ public sealed class Disk
 
     public void Write(string path, ReadOnlySpan<byte> data)
     {
+        // A link stays one, as for a save that is kept in another folder.
+        if (new FileInfo(path) is { LinkTarget: not null } link)
+            path = link.ResolveLinkTarget(returnFinalTarget: true)!.FullName;
         string fresh = path + ".new";
         try
         {

@@ -10,7 +10,13 @@ namespace Clipcaster.Game.Data;
 /// </summary>
 public sealed class FileManager : ManagerSingleton<FileManager>
 {
-    static readonly EnumerationOptions everywhere = new() { RecurseSubdirectories = true, AttributesToSkip = 0 };
+    /// <summary>No deeper than slots lie, since links may lead in a circle.</summary>
+    static readonly EnumerationOptions nearby = new()
+    {
+        RecurseSubdirectories = true,
+        MaxRecursionDepth = 1,
+        AttributesToSkip = 0,
+    };
 
     /// <summary>Where the shipped files lie.</summary>
     public static string StreamingAssetsPath => GameHost.Current.Folders.Content;
@@ -118,9 +124,9 @@ public sealed class FileManager : ManagerSingleton<FileManager>
             false
         );
 
-    /// <summary>The files of the folder and of all below it that may be read.</summary>
+    /// <summary>The files of the folder, and of the folders in it, that may be read.</summary>
     public List<string> GetFiles(string path, string searchPattern) =>
-        ExistsFolder(path) ? [.. Directory.EnumerateFiles(GetFolder(path), searchPattern, everywhere).Order(StringComparer.Ordinal)] : [];
+        ExistsFolder(path) ? [.. Directory.EnumerateFiles(GetFolder(path), searchPattern, nearby).Order(StringComparer.Ordinal)] : [];
 
     /// <summary>Whether a name that came from a file names one entry of a folder, and so leads nowhere else.</summary>
     public static bool IsPlainName([NotNullWhen(true)] string? name) => IsValid(name) && name.Trim(' ', '.') != "" && name.AsSpan().IndexOfAny("/\\:\0") < 0;

@@ -34,6 +34,7 @@ public sealed partial class SaveGamedataManager
         meta.Money = money;
         meta.Version = Host.Device.Version;
         meta.FileDateTime = now.Ticks;
+        meta.DataFileDate = File.GetLastWriteTimeUtc(meta.DataFilepath).Ticks;
     }
 
     /// <summary>Takes the stored records. What is only known here, or known from a later save, stays while its slot does.</summary>
@@ -64,7 +65,7 @@ public sealed partial class SaveGamedataManager
         }
     }
 
-    /// <summary>A slot whose record is lost gets a new one; a record whose slot is gone stays, marked.</summary>
+    /// <summary>A slot whose record is lost or tells of another file gets a new one; a record whose slot is gone stays, marked.</summary>
     void CheckAndCreateMetas()
     {
         var files = GetAllSavegames();
@@ -73,7 +74,9 @@ public sealed partial class SaveGamedataManager
             string id = Path.GetFileNameWithoutExtension(file);
             var meta = _cache.Find(meta => meta.GameId == id) ?? _cache.Find(meta => meta.DataFilepath == file);
             if (meta == null)
-                _cache.Add(meta = Describe(file));
+                _cache.Add(meta = new SavegameMeta { Title = LocaleManager.getLiteral("_ui_mainmenu_savegame_unknown") });
+            if (meta.DataFileDate != File.GetLastWriteTimeUtc(file).Ticks)
+                Describe(meta, file);
             (meta.GameId, meta.DataFilepath) = (id, file);
         }
         foreach (var meta in _cache)
@@ -81,10 +84,10 @@ public sealed partial class SaveGamedataManager
         _cache.Sort((a, b) => b.FileDateTime.CompareTo(a.FileDateTime));
     }
 
-    /// <summary>A record from the slot itself, which knows all but how long it was played.</summary>
-    static SavegameMeta Describe(string file)
+    /// <summary>Asks the slot itself, which knows all but how long it was played.</summary>
+    static void Describe(SavegameMeta meta, string file)
     {
-        var meta = new SavegameMeta { Title = LocaleManager.getLiteral("_ui_mainmenu_savegame_unknown"), FileDateTime = File.GetLastWriteTimeUtc(file).Ticks };
+        meta.FileDateTime = meta.DataFileDate = File.GetLastWriteTimeUtc(file).Ticks;
         FileManager.get.ReadFileBytesAsync(
             file,
             read =>
@@ -97,7 +100,6 @@ public sealed partial class SaveGamedataManager
                     meta.Title = player.name;
             }
         );
-        return meta;
     }
 
     void SaveCache() =>

@@ -12,6 +12,9 @@ public sealed class SavegameMeta
     /// <summary>The last save, in UTC ticks.</summary>
     public long FileDateTime { get; set; }
 
+    /// <summary>The date of the data file that this tells of. It has another once somebody has put back a copy.</summary>
+    public long DataFileDate { get; set; }
+
     /// <summary>How long the game has been played, in ticks of real time.</summary>
     public long PlayedTime { get; set; }
 
