@@ -64,6 +64,14 @@ public class EveryScreenTests
     }
 
     [Fact]
+    public void A_closed_screen_is_called_by_nothing_more()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        foreach (string _ in Open(game)) { }
+        Assert.Empty(Listeners.OfDestroyed(game).Distinct());
+    }
+
+    [Fact]
     public void Arrow_keys_reach_every_control()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
