@@ -56,6 +56,13 @@ public class ChannelTests
         Assert.Equal(10, DataManager.get.vidoraChannel.followers);
 
         foreach (var channel in channels.Fill())
+            channel.followers = 10_000;
+        // What a day brings, by how fast a channel grows.
+        channels.ProcessDailyAI(recalc: false);
+        foreach (var (growth, least, most) in new[] { ("A", 63, 399), ("B", 25, 159), ("C", 6, 40) })
+            Assert.All(channels.Fill().Where(channel => channel.AI_level == growth), channel => Assert.InRange(channel.followers - 10_000, least, most));
+
+        foreach (var channel in channels.Fill())
             channel.followers = 500;
         var order = channels.GetSortChannels();
         channels.RecalculateRanking();

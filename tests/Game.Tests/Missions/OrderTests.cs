@@ -296,16 +296,22 @@ public class OrderTests
     }
 
     [Fact]
-    public void Only_a_video_with_the_trend_fulfils_a_request_and_pleases_whoever_asked()
+    public void Only_a_video_with_the_trend_fulfils_a_request_pleases_whoever_asked_and_pays_an_expert_more()
     {
         using var game = Start(10);
         var order = game.AcceptOrder<VideoRequestLogic>();
+        // About a game, of whose genre the player knows everything.
+        Game.db.MissionStateParams.First(row => row.mission_id == order.missionState!.id && row.trend != TrendName.None)!.trend = TrendName.MadDucks;
+        order.LoadOrder(order.missionState!.id);
+        Game.db.TrendInvestigation.GetByTrend(TrendName.Platformer)!.AddScore(120);
+        float money = Game.money.GetMoney();
         var asked = Game.db.Clipcaster.GetByID(order.Applicant)!;
         int liking = asked.relation_points;
         Publish(game, TrendName.Cats);
-        Assert.False(order.missionState!.complete);
-        Publish(game, order.trendsRequired[0]);
+        Assert.False(order.missionState.complete);
+        Publish(game, TrendName.MadDucks);
         Assert.True(order.missionState.successful);
+        Assert.Equal(money + order.MoneyReward * 1.5f, Game.money.GetMoney());
         Assert.InRange(asked.relation_points, liking + 1, liking + 20);
         Assert.Contains(
             NotificationManager.get.GetNotifications(NotificationQueueType.NotificationHUD),

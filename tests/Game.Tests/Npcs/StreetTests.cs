@@ -118,7 +118,7 @@ public class StreetTests
     }
 
     [Fact]
-    public void Of_three_who_come_into_the_street_one_is_new()
+    public void Of_three_who_come_into_the_street_one_is_new_and_no_more_than_twelve_are_there()
     {
         using var game = TestGame.StartAt(SceneType.Street_CityCenter, 12);
         // No hour strikes, so nobody else comes in.
@@ -135,6 +135,16 @@ public class StreetTests
             game.Play(3);
         }
         Assert.Equal(1, strangers);
+
+        // However many wait outside, the street holds twelve.
+        int most = 0;
+        for (int i = 0; i < 12; i++)
+        {
+            NPCManager.get.randomNPC.SpawnNPCs(3, isPreInit: false);
+            most = Math.Max(most, People.Count);
+            game.Play(2);
+        }
+        Assert.Equal(12, most);
     }
 
     [Fact]

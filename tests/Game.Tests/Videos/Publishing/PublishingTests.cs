@@ -207,12 +207,13 @@ public class PublishingTests
     }
 
     [Fact]
-    public void A_fine_home_helps_the_videos_that_show_it_and_a_bare_one_spoils_none()
+    public void Takes_and_cut_count_double_a_fine_home_helps_the_videos_that_show_it_and_a_bare_one_spoils_none()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
         Data.db.Variable.SetVariable("setup_home_active_in_videos", 1);
         var video = OpenPublishing(game);
-        video.score_recording = 3;
+        // Beside a trend that hardly counts.
+        Assert.Equal((4, 8), (Score(stars: 5, cut: 0), Score(stars: 5)));
         int outdoors = Score();
         Data.db.VideoTrend.Save(new VideoTrend { id_video = video.id, trend = TrendName.Home });
         Data.saveGame.current_home_points = 0;
@@ -220,9 +221,10 @@ public class PublishingTests
         (Data.saveGame.house_level, Data.saveGame.current_home_points) = (HouseLevel.HouseD, 1_000_000);
         Assert.True(Score() > outdoors);
 
-        int Score()
+        int Score(int stars = 3, int cut = 1000)
         {
-            video.UpdateVideoToUploading(1000, video.videoClips, 1, allConnected: true);
+            video.score_recording = stars;
+            video.UpdateVideoToUploading(cut, video.videoClips, 1, allConnected: true);
             return video.score;
         }
     }
