@@ -59,6 +59,18 @@ public class NotificationTests
     }
 
     [Fact]
+    public void Nobody_is_asked_to_yesterdays_lunch()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        foreach (var (text, expiry) in new[] { ("Awake?", 1), ("Lunch?", 0.5f), ("Supper?", 1) })
+            NotificationManager.get.AddNotification(Make(NotificationQueueType.NotificationHUD, text, expiry: expiry), true);
+        game.PlayUntil(() => game.Shows("Awake?"));
+        TimeManager.get.CheatForceSetTime(0.6f);
+        game.PlayUntil(() => game.Shows("Lunch?") || game.Shows("Supper?"));
+        Assert.True(game.Shows("Supper?"));
+    }
+
+    [Fact]
     public void An_error_does_not_cover_a_message()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");

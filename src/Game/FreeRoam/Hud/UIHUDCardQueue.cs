@@ -52,6 +52,9 @@ public abstract class UIHUDCardQueue : Component
     void Show(Notification notification)
     {
         _pendingList.Remove(notification);
+        // It may be old or over by now, as on the morning after.
+        if (!NotificationManager.get.GetNotifications(notification.notification_queue).Contains(notification))
+            return;
         card.SetActive(true);
         if (Fill(notification) is { } seconds)
             (shown, secondsLeft) = (notification, seconds);

@@ -30,7 +30,7 @@ public sealed class UIHUDNotifications : UIHUDCardQueue
 
     protected override float? Fill(Notification notification)
     {
-        if (string.IsNullOrWhiteSpace(notification.text) || notification.IsOutdated)
+        if (string.IsNullOrWhiteSpace(notification.text))
             return null;
         _text.Text = MessageNews.Of(notification).Words;
         _name.Text = LocaleManager.getLiteral(DataManager.get.db.Clipcaster.GetClipcasterName(notification.owner, notification.id));
