@@ -1,4 +1,5 @@
 using Clipcaster.Game.Career;
+using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
@@ -35,6 +36,30 @@ public class ContinueTests
             Assert.Contains("Teo: _npc_teo_date_1", playedOn);
             game.GoOnLater();
             Assert.Equal(playedOn, Look(game));
+        }
+    }
+
+    [Fact]
+    public void Who_asks_for_something_overnight_asks_whoever_comes_back_that_morning_too()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var friend = TestGame.Person(ClipcasterID.Xavier).Row;
+        friend.ModifyRelationLevel(SocialRelationLevel.Buddy);
+        game.GoToBed();
+        friend.IncrementRelation(1000);
+        game.ReadSummary();
+        HearOut();
+        game.GoOnLater();
+        HearOut();
+        game.SleepThroughNight();
+        game.GoOnLater();
+        game.Play(3);
+        Assert.IsNotType<GameStateDialogue>(GameStateManager.get.currentState);
+
+        void HearOut()
+        {
+            game.PlayUntil(() => GameStateManager.get.currentState is GameStateDialogue, what: "His question");
+            game.GetBackToWalking();
         }
     }
 

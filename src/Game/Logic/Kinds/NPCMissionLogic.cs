@@ -101,7 +101,8 @@ public class NPCMissionLogic : MissionLogic
 
     protected override void StartLogic(bool isNew)
     {
-        if (isNew)
+        // What was asked for in the night is said in the morning, also to whoever comes back to it.
+        if (isNew || missionState?.date_created == TimeManager.get.Time.Value)
             GameStateDialogue.LaunchWhenFree(startingDialogue, clipcasterGiver);
     }
 
