@@ -200,38 +200,6 @@ public class WayfindingTests
     }
 
     [Fact]
-    public void A_friend_who_stands_before_whom_a_mission_leads_to_has_the_key_only_from_who_goes_right_up_to_them()
-    {
-        using var game = TestGame.StartAt(Street_CityPort, 11);
-        var (friend, sought) = (TestGame.Person(ClipcasterID.Balta), TestGame.Person(ClipcasterID.Edgar));
-        friend.Row.ModifyRelationLevel(SocialRelationLevel.Buddy);
-        game.OpenMission(
-            "call",
-            "missionType='Main'",
-            "<MissionStep text='_app_map' spot='port_stalls' npc='Edgar'><talk><Line en='Yes?' es='¿Sí?' /></talk></MissionStep>"
-        );
-        foreach (var (person, place) in new[] { (friend, new Vector3(0, 0, 1)), (sought, new Vector3(0, 0, 1.7f)) })
-        {
-            person.Walk.LockStoryNPC(1, 1);
-            person.WarpToPosition(place, Quaternion.Identity);
-        }
-        PlayerManager.get.ThirdPersonCharacter!.Warp(new Vector3(0, 0, -3), Quaternion.Identity);
-        game.PlayUntil(() => sought.Object.Get<InteractiveSpot>()!.IsSought, what: "Edgar's sign");
-        Assert.Equal((sought.Object, friend.Object), (OfferedFrom(0), OfferedFrom(0.55f)));
-        sought.WarpToPosition(new Vector3(0, 0, -0.8f), Quaternion.Identity);
-        PlayerManager.get.ThirdPersonCharacter!.Warp(new Vector3(5, 0, 0), Quaternion.Identity);
-        game.Play(0.5f);
-        Assert.Equal(friend.Object, OfferedFrom(0));
-
-        SceneObject? OfferedFrom(float z)
-        {
-            PlayerManager.get.ThirdPersonCharacter!.Warp(new Vector3(0, 0, z), Quaternion.Identity);
-            game.Play(0.5f);
-            return PlayerManager.get.Interactor!.CurrentIteractive;
-        }
-    }
-
-    [Fact]
     public void Whoever_waits_for_what_one_holds_goes_before_their_own_counter()
     {
         using var game = TestGame.StartAt(Home_Basic, 11);

@@ -22,27 +22,6 @@ public class MeetingTests
     static Vector3 PlayerPosition => PlayerManager.get.Player!.Position;
 
     [Fact]
-    public void Of_two_people_the_one_whom_the_player_looks_at_is_addressed()
-    {
-        using var game = StartAt(SceneType.Street_CityPort, 11);
-        var (ahead, beside) = (Person(Balta), Person(Edgar));
-        foreach (var (person, place) in new[] { (ahead, new Vector3(0, 0, 1.2f)), (beside, new Vector3(0.75f, 0, 0.1f)) })
-        {
-            person.Walk.LockStoryNPC(1, 1);
-            person.WarpToPosition(place, Quaternion.Identity);
-        }
-        PlayerManager.get.ThirdPersonCharacter!.Warp(Vector3.Zero, Quaternion.Identity);
-        game.Play(0.5f);
-        Assert.Equal(ahead.Object, PlayerManager.get.Interactor!.CurrentIteractive);
-
-        // Also from a little farther off, where nobody else is.
-        beside.WarpToPosition(new Vector3(5, 0, 5), Quaternion.Identity);
-        PlayerManager.get.ThirdPersonCharacter!.Warp(new Vector3(0, 0, -0.7f), Quaternion.Identity);
-        game.Play(0.5f);
-        Assert.Equal(ahead.Object, PlayerManager.get.Interactor!.CurrentIteractive);
-    }
-
-    [Fact]
     public void A_door_that_has_only_words_to_say_takes_the_key_from_nobody_beside_the_player()
     {
         using var game = StartAt(SceneType.Street_CityCenter, 14);

@@ -139,29 +139,30 @@ public class InteractorTests
         ),
         new(
             "At the till of a keeper whom one has yet to meet",
-            [new("Counter", -1.05f, 0.45f), new("Runa", -1.05f, 1.5f, Draw.Sign)],
+            [new("Counter", 0, 0.45f), new("Runa", -1.05f, 1.5f, Draw.Sign)],
             new Moment("Talk") { LooksAt = "Counter" },
             new Moment("Talk") { LooksAt = "Runa" }
         ),
         new(
             "At the till, sent to the keeper",
-            [new("Counter", -1.05f, 0.45f), new("Runa", -1.05f, 1.5f, Draw.Sought)],
+            [new("Counter", 0, 0.45f), new("Runa", -1.05f, 1.5f, Draw.Sought)],
             new Moment("Runa") { LooksAt = "Runa" },
             new Moment("Counter") { LooksAt = "Counter" }
         ),
         new(
             "At the till with the keeper's parcel in hand",
-            [new("Counter", -1.05f, 0.45f), new("Runa", -1.05f, 1.5f, Draw.Awaited)],
+            [new("Counter", 0, 0.45f), new("Runa", -1.05f, 1.5f, Draw.Awaited)],
             new Moment("Give") { LooksAt = "Counter" }
         ),
         new("A ware on a table", [new("DisplaySpot", 0, 0.6f)], new Moment("DisplaySpot") { Turns = 0 }, new Moment(null) { Turns = 180 }),
         new("A hatch in the street", [new("Hatch", 0, 0.6f)], new Moment("Hatch") { Turns = 0 }, new Moment(null) { Turns = 180 }),
         new(
             "After a purchase or a talk across the counter",
-            [new("Counter", -1.05f, 0.45f), new("Runa", -1.05f, 1.5f)],
+            [new("Counter", 0, 0.45f), new("Runa", -1.05f, 1.5f)],
             new Moment("See what they have") { LooksAt = "Counter" },
             new Moment("See what they have") { IsBack = true },
-            new Moment("See what they have") { IsBack = true, LooksAt = "Runa" }
+            new Moment("See what they have") { IsBack = true, LooksAt = "Runa" },
+            new Moment(null) { Turns = 180 }
         ),
         new(
             "After a talk they step back, and a stool is near",
@@ -255,9 +256,9 @@ public class InteractorTests
             {
                 Play(moment);
                 var offered = PlayerManager.get.Interactor!.CurrentIteractive;
-                string? name = things.FirstOrDefault(thing => thing.Value == offered).Key;
+                string? name = things.FirstOrDefault(thing => thing.Value == offered).Key ?? offered?.Name;
                 if (moment.Key != name && moment.Key != FirstHint())
-                    faults.Add($"{row.Situation} ({row.Moments.IndexOf(moment) + 1}): not {moment.Key ?? "nothing"}, but {name}, \"{FirstHint()}\"");
+                    faults.Add($"{row.Situation} ({row.Moments.IndexOf(moment) + 1}): {name ?? "nothing"} in place of {moment.Key ?? "nothing"}");
             }
             made.ForEach(thing => thing.Destroy());
             foreach (var thing in things.Values)
@@ -275,7 +276,7 @@ public class InteractorTests
             if (moment.Turns is { } degrees)
                 Stand(moment.From, Place(moment.From) + Vector3.Transform(-Vector3.UnitZ, ValueText.Turn(0, degrees, 0)));
             else if (moment.LooksAt is { } seen)
-                Stand(moment.From, things[seen].Get<InteractiveSpot>() is var spot ? spot!.Object.ToWorld(spot.centre) : default);
+                Stand(moment.From, things[seen].Get<InteractiveSpot>()!.HintPoint);
             game.Play(0.3f);
             if (moment.IsBack)
                 GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);

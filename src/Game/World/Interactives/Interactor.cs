@@ -150,11 +150,8 @@ public sealed class Interactor : Component
         return false;
     }
 
-    /// <summary>
-    /// 1 for what is straight ahead, 0 for what is beside the player, -1 for what is behind them. They look at the thing, or at the
-    /// place where one stands to use it.
-    /// </summary>
-    float AlignmentWith(InteractiveSpot spot) => MathF.Max(AlignmentWith(spot.Object.Position), AlignmentWith(spot.Object.ToWorld(spot.centre)));
+    /// <summary>1 for what is straight ahead, 0 for what is beside the player, -1 for what is behind them. One looks at a thing or at its hint.</summary>
+    float AlignmentWith(InteractiveSpot spot) => MathF.Max(AlignmentWith(spot.Object.Position), AlignmentWith(spot.HintPoint));
 
     float AlignmentWith(Vector3 point)
     {

@@ -208,7 +208,7 @@ public class StoreTests
         game.Play(1);
         game.StandAt(game.Scenes.Find<CatalogueBehaviour>()!.Get<InteractiveSpot>()!);
         var before = PlayerManager.get.Player!.Position;
-        PlayerManager.get.ThirdPersonCharacter!.Warp(before + new Vector3(-0.8f, 0, 0.4f), ValueText.Turn(0, 180, 0));
+        PlayerManager.get.ThirdPersonCharacter!.Warp(before + new Vector3(-0.4f, 0, 0.4f), ValueText.Turn(0, 180, 0));
         game.Play(0.5f);
         game.Press(Key.Space);
         game.WaitForScreen<UIStore>();

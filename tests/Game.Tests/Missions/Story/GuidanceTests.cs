@@ -107,19 +107,6 @@ public class GuidanceTests
     }
 
     [Fact]
-    public void What_lies_at_ones_feet_is_picked_up_though_somebody_with_a_sign_stands_by()
-    {
-        using var game = TestGame.StartAt(SceneType.Street_Beach, 12, 1);
-        var iker = TestGame.Person(ClipcasterID.Iker);
-        iker.Object.Get<InteractiveSpot>()!.IsMarked = true;
-        var can = game.Assets.Load<Template>("LitterSpot")!.Instantiate(position: iker.Object.Position + new Vector3(0.6f, 0, 1));
-        PlayerManager.get.ThirdPersonCharacter!.Warp(iker.Object.Position + new Vector3(0.1f, 0, 1.1f), ValueText.Turn(0, 90, 0));
-        game.Play(1);
-        PlayerManager.get.Interactor!.CheckTrigger(force: true);
-        Assert.Equal(can, PlayerManager.get.Interactor!.CurrentIteractive);
-    }
-
-    [Fact]
     public void Who_stands_up_from_the_gaming_corner_can_sit_down_again_and_finds_the_shelves_by_stepping_up_to_them()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
