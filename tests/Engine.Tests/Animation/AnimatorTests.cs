@@ -92,6 +92,33 @@ public class AnimatorTests
         Assert.Contains(string.Join(" ", animator.Get<Lamp>()!.Heard), (string[])["left right left right", "right left right left"]);
     }
 
+    [Theory]
+    [InlineData(1, 180)]
+    [InlineData(8, 0)]
+    public void On_stairs_soles_come_down_on_the_steps_and_not_through_them(float from, float facing)
+    {
+        using var host = Start();
+        var animator = Body(host);
+        new SceneObject("Flight").Add(new Stairs { Steps = 40, Step = new(1, Climber.Rise, Climber.Depth) });
+        animator.Object.Add<Climber>();
+        (animator.Object.Position, animator.Object.Yaw) = (new(0, from / Climber.Depth * Climber.Rise, -from), facing);
+        animator.SetFloat("Forward", 1);
+        host.Steps(20, 1f / 60);
+        int standing = 0;
+        for (int i = 0; i < 240; i++)
+        {
+            host.Step(1f / 60);
+            foreach (var bone in (Bone[])[Bone.LToe, Bone.RToe])
+            {
+                var toe = animator.Skeleton!.PositionOf(bone);
+                float above = toe.Y - (MathF.Floor(-toe.Z / Climber.Depth) + 1) * Climber.Rise;
+                Assert.True(above > -0.02f, $"{bone} is {-above} metres within a step.");
+                standing += above < 0.025f ? 1 : 0;
+            }
+        }
+        Assert.True(standing > 120, $"Only {standing} times there was a foot on a step.");
+    }
+
     [Fact]
     public void States_fade_return_and_can_be_replaced()
     {
@@ -202,6 +229,15 @@ public class AnimatorTests
         Assert.NotNull(animator.Object.Find("Bip001 Pelvis"));
         // It looks along +X; the point looked at lies towards +Z, to its right.
         Assert.True(Vector3.Transform(Vector3.UnitZ, animator.Skeleton!.TurnOf(Bone.Head)).X < -0.5f);
+    }
+
+    /// <summary>Walks the slope of a flight of stairs.</summary>
+    public sealed class Climber : Component, IRootMotion
+    {
+        public const float Rise = 0.2f,
+            Depth = 0.25f;
+
+        public void WhenBodyMoved(Animator animator) => Object.Position = animator.RootPosition with { Y = -animator.RootPosition.Z / Depth * Rise + Rise / 2 };
     }
 
     public sealed class Reach : Component, IBodyGoals

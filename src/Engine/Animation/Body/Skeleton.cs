@@ -28,6 +28,7 @@ public sealed partial class Skeleton : Component
     readonly List<(Bone Bone, SceneObject Object)> attached = [];
     HairSwing hair;
     BodyLean lean;
+    StairSteps steps;
     BodyLife? life;
     float sitting;
     bool paletteIsOld = true;
@@ -86,6 +87,7 @@ public sealed partial class Skeleton : Component
         pose.CopyTo(leaning);
         (life ??= new(Object)).Apply(leaning, seconds);
         lean.Apply(leaning, Object, seconds);
+        steps.Apply(leaning, Object, seconds);
         var solver = new BodySolver(Measures, places, turns);
         solver.Trunk(leaning, Goals, Object);
         for (int side = 0; side < 2; side++)
