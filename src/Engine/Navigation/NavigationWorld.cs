@@ -1,6 +1,7 @@
 using System.Numerics;
 using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Rendering;
+using Clipcaster.Engine.Scenes;
 
 namespace Clipcaster.Engine.Navigation;
 
@@ -78,6 +79,15 @@ public sealed class NavigationWorld : IHostService
     {
         var world = World;
         return world.Sample(from, 0.1f, AllAreas, out _, out var piece) && world.finder.Straight(piece!, Flat(from), Flat(to)) == Flat(to);
+    }
+
+    /// <summary>Whether anybody but this one stands or sits within so many metres of a place.</summary>
+    public static bool IsTaken(Vector3 place, float within, SceneObject except)
+    {
+        foreach (var agent in World.agents)
+            if (agent.Object != except && (agent.IsSeated || agent.Radius > 0.01f) && Vector3.Distance(agent.Object.Position, place) < within)
+                return true;
+        return false;
     }
 
     internal static Vector2 Flat(Vector3 point) => new(point.X, point.Z);

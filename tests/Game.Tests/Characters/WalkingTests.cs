@@ -154,6 +154,47 @@ public class WalkingTests
         Assert.True(PlayerManager.get.animator!.IsPlaying("Grounded"));
     }
 
+    [Theory]
+    [InlineData(SceneType.Street_CityCenter, "StreetCenter_Cafe_4")]
+    [InlineData(SceneType.Street_CityCenter, "StreetCenter_Bench_2")]
+    [InlineData(SceneType.Bar_Ancla, "Ancla_Stool_2")]
+    public void From_whichever_side_one_comes_nobody_walks_through_the_seat(SceneType place, string name)
+    {
+        using var game = TestGame.StartAt(place, 13);
+        var seat = game.Scenes.FindObject(name)!.Get<PositionAnchor>()!;
+        var body = PlayerManager.get.CharacterBase!;
+        foreach (float from in new[] { 0, 60, 130, 180, 270 })
+        {
+            seat.ForceFree(quickly: true);
+            var wish = seat.GetPosition() + Vector3.Transform(Vector3.Transform(Vector3.UnitZ, ValueText.Turn(0, from, 0)), seat.GetRotation()) * 0.75f;
+            // On some sides there is a table or another seat, never behind.
+            if (!NavigationWorld.SamplePosition(wish, 0.5f, out var ground) && from != 180)
+                continue;
+            PlayerManager.get.ThirdPersonCharacter!.Warp(ground.Position, Quaternion.Identity);
+            game.Play(0.3f);
+            body.MoveToPositionAnchor(seat);
+            Watch(() => seat.IsSettled);
+            Assert.True(body.animator!.IsPlaying("Sit"));
+            body.RestoreFromPositionAnchor(null);
+            Watch(() => !seat.IsOccupied);
+            var stood = body.Object.Position;
+            game.Play(0.5f);
+            Assert.True(Vector3.Distance(stood, body.Object.Position) < 0.1f, $"From {from} they are led from {stood} to {body.Object.Position}.");
+
+            void Watch(Func<bool> isOver) =>
+                game.PlayUntil(() =>
+                {
+                    bool walks = !body.animator!.IsPlaying("SitDown") && !body.animator.IsPlaying("Sit") && !body.animator.IsPlaying("StandUp");
+                    float near = ((body.Object.Position - seat.GetPosition()) with { Y = 0 }).Length();
+                    Assert.True(
+                        !walks || near > 0.24f || body.playerVisibility!.vanish > 0,
+                        $"From {from} they walk through the seat, {near} metres from its middle."
+                    );
+                    return isOver();
+                });
+        }
+    }
+
     [Fact]
     public void What_was_taken_on_a_seat_can_be_put_away_there_and_is_eaten_standing()
     {

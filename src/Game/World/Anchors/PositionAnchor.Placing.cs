@@ -144,7 +144,13 @@ public sealed partial class PositionAnchor
                 rotation = chair.FacingRoom;
             }
             var before = position + Vector3.Transform(Vector3.UnitZ, rotation) * BeforeSeat;
-            yield return way.Step(mover, occupant, before with { Y = occupant.Position.Y }, rotation, hurries: chair != null);
+            bool goesRound = LeadsThrough(occupant.Position, before, position);
+            if (goesRound && FreeSide(position, rotation, occupant.Position, occupant) is { } side)
+                yield return way.Step(mover, occupant, side, AlongWay(occupant, side), hurries: true);
+            else if (goesRound)
+                foreach (var wait in PutAcross(body, occupant, before with { Y = occupant.Position.Y }, rotation))
+                    yield return wait;
+            yield return way.Step(mover, occupant, before with { Y = occupant.Position.Y }, rotation, hurries: chair != null || goesRound);
             yield return way.Play(mover, "SitDown", occupant, position, hurries: chair != null);
             mover.Speed = 1;
             chair?.TurnBack();
@@ -213,21 +219,28 @@ public sealed partial class PositionAnchor
             // The player has pressed a key for it; anybody else takes the time that their weight asks for.
             yield return way.Play(sitter, "StandUp", occupant, occupant.Position + occupant.Forward * BeforeSeat, hurries: occupant.Tag == Tags.Player);
             sitter.Speed = 1;
-            // Back to where they came from only if nobody can walk from here, as between a stool and its counter.
+            // Away from the seat only if nobody can walk from here, as between a stool and its counter.
             if (!NavigationWorld.SamplePosition(occupant.Position, OneShuffle, out _))
             {
                 // Before a desk chair there is the room, and nothing else.
                 var free = chair != null && NavigationWorld.SamplePosition(occupant.Position, BeforeSeat, out var ground) ? ground.Position : StartPosition;
-                yield return way.Step(sitter, occupant, free, occupant.Rotation, hurries: true);
+                if (WayOut(occupant, free) is { } place)
+                    yield return way.Step(sitter, occupant, place, place == free ? occupant.Rotation : AlongWay(occupant, place), hurries: true);
+                else
+                    foreach (var wait in PutAcross(body!, occupant, free, occupant.Rotation))
+                        yield return wait;
             }
         }
         else if (fading == null)
-            yield return way.Glide(occupant, StartPosition, occupant.Rotation, GlideTime);
+            yield return way.Glide(occupant, (sitsDown ? WayOut(occupant, StartPosition) : null) ?? StartPosition, occupant.Rotation, GlideTime);
         else
         {
             (occupant.Position, occupant.Rotation) = (StartPosition, StartRot);
             yield return fade.Begin(fading, FadeTime, isHide: false);
         }
+        // They may have come from the other side of a bench, and would be led back there.
+        if (sitsDown)
+            body?.thirdPersonCharacter.OrNull()?.Warp(occupant);
         _routineAnchor = null;
         Free();
         onComplete?.Invoke();
