@@ -144,7 +144,8 @@ public sealed partial class PositionAnchor
                 rotation = chair.FacingRoom;
             }
             var before = position + Vector3.Transform(Vector3.UnitZ, rotation) * BeforeSeat;
-            bool goesRound = LeadsThrough(occupant.Position, before, position);
+            // Whoever was put right onto the seat just sits down.
+            bool goesRound = !LeadsThrough(occupant.Position, occupant.Position, position) && LeadsThrough(occupant.Position, before, position);
             if (goesRound && FreeSide(position, rotation, occupant.Position, occupant) is { } side)
                 yield return way.Step(mover, occupant, side, AlongWay(occupant, side), hurries: true);
             else if (goesRound)
