@@ -125,7 +125,7 @@ public class ContinueTests
         foreach (var shop in new[] { SceneType.Shop_Arcadia, SceneType.Shop_Tomos })
         {
             game.Travel(shop);
-            seen.Add($"{shop}: {game.Scenes.FindAll<InteractiveBuyItem>().Count(ware => ware.Item != null)}");
+            seen.AddRange(game.Scenes.FindAll<InteractiveBuyItem>().Select(ware => $"{shop}: {ware.Item?.id} at {ware.Object.Position}").Order());
         }
         game.Travel(SceneType.Home_Basic);
         return seen;

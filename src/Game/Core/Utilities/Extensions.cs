@@ -4,11 +4,13 @@ namespace Clipcaster.Game.Core;
 public static class Extensions
 {
     /// <summary>Puts the items in a random order, in place.</summary>
-    public static void Shuffle<T>(this IList<T> list)
+    public static void Shuffle<T>(this IList<T> list) => list.Shuffle(GameHost.Current.Random);
+
+    public static void Shuffle<T>(this IList<T> list, GameRandom random)
     {
         for (int n = list.Count; n > 1; )
         {
-            int k = GameHost.Current.Random.Range(0, n);
+            int k = random.Range(0, n);
             n--;
             (list[k], list[n]) = (list[n], list[k]);
         }

@@ -46,13 +46,14 @@ public sealed class StoreSettings : DataAsset
     }
 
     /// <summary>The game's own rows alone say what is out: this asset outlives the game, and the next one may be on the same day.</summary>
-    List<StoreItems> Rows(GameDateTime time) => Db.StoreItems.All(row => row.store_name == Name && row.day == (int)time.Value);
+    List<StoreItems> Rows(GameDateTime time) => [.. Db.StoreItems.All(row => row.store_name == Name && row.day == (int)time.Value).OrderBy(row => row.id)];
 
     List<StoreItems> Draw(GameDateTime time)
     {
         Db.StoreItems.DeleteData(row => row.store_name == Name);
         var items = validItemsFilter.GetListValid(time).Distinct().ToList();
-        items.Shuffle();
+        // By the day's number, since whoever begins the day again is to find the same tables.
+        items.Shuffle(new GameRandom((int)time.Value));
         foreach (var item in items)
             Db.StoreItems.Save(
                 new StoreItems
@@ -69,7 +70,7 @@ public sealed class StoreSettings : DataAsset
     {
         items = [.. items.OrderByDescending(item => item.GetPopularity(day)).ThenBy(item => item.id, StringComparer.Ordinal)];
         if (items is [var first, ..] && first.GetPopularity(day) == 0)
-            items.Shuffle();
+            items.Shuffle(new GameRandom(day));
         return items;
     }
 }
