@@ -36,7 +36,7 @@ public sealed class InteractiveSpot : Component
     [Authored]
     public float hintHeight { get; private set; } = 1.5f;
 
-    /// <summary>The player was sent here, so within its reach it goes before what is only a little nearer, such as a keeper's till.</summary>
+    /// <summary>The player was sent here, so it goes before what is only a little nearer, such as a keeper's till.</summary>
     public bool IsSought
     {
         get;
@@ -65,7 +65,7 @@ public sealed class InteractiveSpot : Component
         }
     }
 
-    /// <summary>The player holds what this person waits for, so they go before the counter that they stand behind.</summary>
+    /// <summary>The player holds what this person waits for, so at their counter the first key hands it over.</summary>
     public bool WantsWhatIsHeld { get; set; }
 
     /// <summary>The player is told of it now.</summary>

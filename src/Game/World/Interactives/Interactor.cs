@@ -212,9 +212,12 @@ public sealed class Interactor : Component
 
     /// <summary>Whether it is still within reach and of use. People count also while they have no ear for the player, as when they are glad of a present.</summary>
     bool IsStillThere(InteractiveSpot? spot) =>
-        spot.OrNull() is { IsActive: true } && Feels(spot!) < float.PositiveInfinity && (spot!.OffersAnything || spot.Get<CharacterBase>() != null);
+        spot.Exists() && spot.IsActive && Feels(spot) < float.PositiveInfinity && (spot.OffersAnything || spot.Get<CharacterBase>() != null);
 
-    /// <summary>How far away something feels to the player, and infinity where it is out of reach.</summary>
+    /// <summary>
+    /// How far away something feels to the player, and infinity where it is out of reach. Somebody two steps ahead feels nearer than
+    /// somebody at the player's elbow.
+    /// </summary>
     float Feels(InteractiveSpot spot)
     {
         float alignment = AlignmentWith(spot);
