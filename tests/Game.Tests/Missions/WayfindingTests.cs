@@ -458,6 +458,20 @@ public class WayfindingTests
     }
 
     [Fact]
+    public void Whoever_is_to_be_photographed_has_a_sign_over_their_head()
+    {
+        using var game = TestGame.StartAt(Street_CityPort, 11);
+        var edgar = TestGame.Person(ClipcasterID.Edgar).Object.Get<InteractiveSpot>()!;
+        var portraits = game.OpenMission("side_portraits");
+        portraits.SetProgress(portraits.FindStep("edgar"));
+        game.Play(1);
+        Assert.True(edgar.IsSought);
+        portraits.IncrementProgress();
+        game.Play(1);
+        Assert.False(edgar.IsSought);
+    }
+
+    [Fact]
     public void A_step_names_place_and_hours_only_while_they_are_true()
     {
         using var game = TestGame.StartAt(Street_CityCenter, 11);

@@ -90,7 +90,8 @@ public sealed partial class MissionStep : IChecked
     /// <summary>Whether the person is to be met at the thing, as for a duel at the dance floor, and nowhere else.</summary>
     public bool IsMeeting => npc != ClipcasterID.None && thing != null;
 
-    public bool Expects(ClipcasterID who, ItemID? held) => talk != null && npc == who && (held is null || held == item);
+    /// <summary>Whether the player is sent to this person, with this in hand: to hear them or, where a step has neither words nor a thing, to photograph them.</summary>
+    public bool Expects(ClipcasterID who, ItemID? held) => npc == who && (talk != null || thing == null) && (held is null || held == item);
 
     bool IsHomeNearer(Town here) => here == DataManager.get.saveGame.current_town && here != MissionPlaces.QuarterOf(spot);
 

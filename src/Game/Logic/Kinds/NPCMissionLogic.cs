@@ -70,8 +70,8 @@ public class NPCMissionLogic : MissionLogic
     /// <summary>What this character has to say to a player who holds this item, or nothing. It counts as said.</summary>
     public DialogueGraph? HasDialogueForMe(ClipcasterID npc, ItemID? item)
     {
-        if (CurrentStep?.Expects(npc, item) == true)
-            return CurrentStep.talk;
+        if (CurrentStep is { talk: { } words } step && step.Expects(npc, item))
+            return words;
         if (extraDialogues.Find(extra => extra.IsAvailable && extra.npc == npc && extra.Wants(item)) is not { extraDialogue: { } dialogue } character)
             return null;
         int mission = missionState?.id ?? 0;
