@@ -66,10 +66,7 @@ public static class MissionPlaces
     public static bool OpensLater(SceneType place) => IsAhead(HoursOf(place));
 
     /// <summary>Whether the drone is to film there, in the open, and would see nothing.</summary>
-    public static bool IsTooDark(MissionLogic mission) =>
-        (mission is VideoRequestLogic || mission.CurrentStep is { needsLight: true })
-        && !DataManager.get.drone.SeesOutdoors
-        && DataManager.get.db.Scene.GetByID(SceneOf(SpotOf(mission))) is { is_outdoors: true };
+    public static bool IsTooDark(MissionLogic mission) => IsTooDarkIn(0, SceneOf(SpotOf(mission)), mission);
 
     /// <summary>Whether going there still leads to something today. It gets dark only once a day.</summary>
     public static bool IsPossibleToday(MissionLogic mission) =>
@@ -127,7 +124,7 @@ public static class MissionPlaces
             : LocaleManager.getLiteral("_ui_quest_elsewhere", LocaleManager.getLiteral(DataManager.get.db.Scene.GetByID(place)!.locale_name));
     }
 
-    /// <summary>Hours until the next full hour of this day at which somebody who is not about now can be found, and no door is shut before them.</summary>
+    /// <summary>Hours until the next full hour of this day at which somebody who is not about now can be found, no door is shut before them, and the drone sees what it is to film.</summary>
     static float? HoursUntilBack(MissionLogic mission)
     {
         var clock = TimeManager.get;
@@ -145,9 +142,15 @@ public static class MissionPlaces
         bool CanMeetIn(float wait) =>
             walk.GetSceneIn(wait) is not SceneType.None and var place
             && (HoursOf(place) is not { } open || (now + wait >= open.InternalStart && now + wait < open.InternalEnd))
+            && !IsTooDarkIn(wait, place, mission)
             && MayMeetIn(place, mission)
             && MayMeetIn(walk.GetSceneIn(wait - OnFoot), mission);
     }
+
+    static bool IsTooDarkIn(float hours, SceneType place, MissionLogic mission) =>
+        (mission is VideoRequestLogic || mission.CurrentStep is { needsLight: true })
+        && !DataManager.get.drone.SeesOutdoorsIn(hours)
+        && DataManager.get.db.Scene.GetByID(place) is { is_outdoors: true };
 
     static GameDateTime InHours(float hours) => new(TimeManager.get.Time.Value + hours / TimeManager.get.HoursPerDay);
 

@@ -30,7 +30,9 @@ public partial class MissionPlacesTests
             .Assets.LoadAll<MissionLogic>()
             .SelectMany(mission => mission.Steps)
             .Where(step => step.npc != ClipcasterID.None)
-            .Select(step => $"spot='{step.Spot}' npc='{step.npc}'{(step.thing == null ? "" : $" thing='{step.thing}'")}")
+            .Select(step =>
+                $"spot='{step.Spot}' npc='{step.npc}'{(step.thing == null ? "" : $" thing='{step.thing}'")}{(step.needsLight == true ? " needsLight='true'" : "")}"
+            )
             .Distinct();
         // Only one at a time sends to each person, who keeps to where it says that they are.
         foreach (var round in meetings.GroupBy(step => step.Split('\'')[3]).SelectMany(steps => steps.Index()).GroupBy(step => step.Index, step => step.Item))
@@ -64,7 +66,7 @@ public partial class MissionPlacesTests
                 var named = Hour().Match(told);
                 if (named.Success)
                     promised[mission] = (HourOf(named), place);
-                bool isSent = !named.Success && !told.Contains("not around") && told != "Closed until tomorrow";
+                bool isSent = !named.Success && !told.Contains("not around") && !told.StartsWith("Too dark") && told != "Closed until tomorrow";
                 if (isDue && (!isSent || place != promise.Place))
                     wrong.Add($"{mission.Name}: was to be in {promise.Place} at {promise.Hour}, and then '{told}' in {place}");
                 if (!isSent)

@@ -14,9 +14,18 @@ public sealed partial class DroneDataManager
     [Authored]
     CalendarEvent DayNightCalendar = null!;
 
+    readonly GameDateTime later = new();
+
     /// <summary>Whether it sees anything in the open at this hour.</summary>
-    public bool SeesOutdoors =>
-        IsFeatureUnlocked(DroneFeature.NightVision) || DayNightCalendar.data is not CalendarEventData light || light.IsActiveIn(TimeManager.get.Time);
+    public bool SeesOutdoors => SeesOutdoorsIn(0);
+
+    /// <summary>Whether it will see anything in the open in so many hours.</summary>
+    public bool SeesOutdoorsIn(float hours)
+    {
+        var clock = TimeManager.get;
+        later.realTimeValue = clock.Time.realTimeValue + (double)hours / clock.HoursPerDay;
+        return IsFeatureUnlocked(DroneFeature.NightVision) || DayNightCalendar.data is not CalendarEventData light || light.IsActiveIn(later);
+    }
 
     public bool CanRecordWithoutLight() =>
         SceneManager.get.sceneConfig is not { } scene
