@@ -75,6 +75,9 @@ public static class MissionPlaces
         && !HasWrongWeather(mission)
         && (SceneWithPerson(mission) != SceneType.None || HoursUntilBack(mission) != null);
 
+    /// <summary>Whether a door is still shut, or the person not about yet.</summary>
+    public static bool HasToWait(MissionLogic mission) => IsAhead(HoursOf(mission)) || SceneWithPerson(mission) == SceneType.None;
+
     /// <summary>Whether somebody is about, and not behind a door that is shut.</summary>
     public static bool CanBeMet(ClipcasterID id) =>
         SceneWith(id) is not (null or SceneType.None) and var place && !HasClosed(place.Value) && !OpensLater(place.Value);

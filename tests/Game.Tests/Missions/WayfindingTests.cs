@@ -458,6 +458,18 @@ public class WayfindingTests
     }
 
     [Fact]
+    public void The_arrow_leads_to_what_can_be_done_now_before_somebody_who_is_not_about_yet()
+    {
+        using var game = TestGame.StartAt(Street_CityHall, 9);
+        var duel = game.OpenMission("onboarding_night_out");
+        game.Play(1);
+        Assert.Equal(duel, game.Scenes.Find<MissionSignpost>()!.Followed);
+        var vlog = game.OpenMission("vlog", "missionType='Main' worldMapSpot='town_center'");
+        game.Play(1);
+        Assert.Equal(vlog, game.Scenes.Find<MissionSignpost>()!.Followed);
+    }
+
+    [Fact]
     public void Whoever_is_to_be_photographed_has_a_sign_over_their_head()
     {
         using var game = TestGame.StartAt(Street_CityPort, 11);

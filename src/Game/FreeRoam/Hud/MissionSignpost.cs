@@ -112,7 +112,7 @@ public sealed class MissionSignpost : Component
 
     /// <summary>
     /// What is in this part of town goes first, the story before the rest, and before all else where a door soon shuts. Of what lies farther off, an order does, which has a time limit and
-    /// was taken on by choice. What can be done at home on any evening can wait, and so can a door that is still shut. After dark nothing leads to what takes daylight.
+    /// was taken on by choice. What can be done at home on any evening can wait, and so can a door that is still shut, or whoever is not about yet. After dark nothing leads to what takes daylight.
     /// </summary>
     static (MissionLogic? Mission, SceneType Place) FindGoal()
     {
@@ -138,7 +138,7 @@ public sealed class MissionSignpost : Component
                 : isFar || place == SceneType.Home_Basic ? 5
                 : 2,
             };
-            if (MissionPlaces.OpensLater(place))
+            if (MissionPlaces.HasToWait(missions[i]))
                 rank += 6;
             int way =
                 isHere ? 0
