@@ -17,6 +17,7 @@ public static class MissionPlaces
         bool OpensLater,
         bool IsTooDark,
         bool HasWrongWeather,
+        bool IsDroneBarred,
         bool IsAsUsual
     );
 
@@ -73,6 +74,7 @@ public static class MissionPlaces
         !IsOver(HoursOf(mission))
         && !IsTooDark(mission)
         && !HasWrongWeather(mission)
+        && !IsDroneBarred(mission)
         && (SceneWithPerson(mission) != SceneType.None || HoursUntilBack(mission) != null);
 
     /// <summary>Whether a door is still shut, or the person not about yet.</summary>
@@ -93,6 +95,7 @@ public static class MissionPlaces
             IsAhead(hours),
             IsTooDark(mission),
             HasWrongWeather(mission),
+            IsDroneBarred(mission),
             IsAsUsual(mission)
         );
     }
@@ -122,12 +125,15 @@ public static class MissionPlaces
             : IsOver(hours) ? LocaleManager.getLiteral("_ui_quest_closed")
             : IsAhead(hours) ? LocaleManager.getLiteral("_ui_quest_opens_at", GameDateTime.GetHourString(hours!.Value.Start.Hour, 1))
             : IsOnTheWay(mission) ? LocaleManager.getLiteral("_ui_quest_on_the_way", NameOfPerson(mission))
+            : IsDroneBarred(mission) ? LocaleManager.getLiteral("_ui_quest_no_drones", NameOf(place))
             : place == SceneOf(mission.CurrentSpot) || mission.CurrentStep == null ? null
             : place == SceneManager.get.currentScene ? LocaleManager.getLiteral("_ui_quest_here", NameOfPerson(mission))
-            : LocaleManager.getLiteral("_ui_quest_elsewhere", LocaleManager.getLiteral(DataManager.get.db.Scene.GetByID(place)!.locale_name));
+            : LocaleManager.getLiteral("_ui_quest_elsewhere", NameOf(place));
+
+        static string NameOf(SceneType place) => LocaleManager.getLiteral(DataManager.get.db.Scene.GetByID(place)!.locale_name);
     }
 
-    /// <summary>Hours until the next full hour of this day at which somebody who is not about now can be found, no door is shut before them, and the drone sees what it is to film.</summary>
+    /// <summary>Hours until the next full hour of this day at which somebody who is not about now can be found, no door is shut before them, and the drone can film them if it is to.</summary>
     static float? HoursUntilBack(MissionLogic mission)
     {
         var clock = TimeManager.get;
@@ -146,6 +152,7 @@ public static class MissionPlaces
             walk.GetSceneIn(wait) is not SceneType.None and var place
             && (HoursOf(place) is not { } open || (now + wait >= open.InternalStart && now + wait < open.InternalEnd))
             && !IsTooDarkIn(wait, place, mission)
+            && !IsDroneBarredFrom(place, mission)
             && MayMeetIn(place, mission)
             && MayMeetIn(walk.GetSceneIn(wait - OnFoot), mission);
     }
@@ -154,6 +161,12 @@ public static class MissionPlaces
         (mission is VideoRequestLogic || mission.CurrentStep is { needsLight: true })
         && !DataManager.get.drone.SeesOutdoorsIn(hours)
         && DataManager.get.db.Scene.GetByID(place) is { is_outdoors: true };
+
+    /// <summary>Whether the person to be photographed is where the drone is not let in, as in a bookshop on a rainy day.</summary>
+    static bool IsDroneBarred(MissionLogic mission) => IsDroneBarredFrom(SceneOf(SpotOf(mission)), mission);
+
+    static bool IsDroneBarredFrom(SceneType place, MissionLogic mission) =>
+        mission.CurrentStep is { needsLight: not null } && DataManager.get.db.Scene.GetByID(place) is { } row && !TodaysReach.LetsDroneIn(row);
 
     static GameDateTime InHours(float hours) => new(TimeManager.get.Time.Value + hours / TimeManager.get.HoursPerDay);
 

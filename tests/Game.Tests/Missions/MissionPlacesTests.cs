@@ -13,6 +13,8 @@ public partial class MissionPlacesTests
     /// <summary>Those at which most people go elsewhere. The hours that the HUD names come in addition.</summary>
     static readonly int[] turns = [8, 9, 10, 12, 15, 19, 20, 21, 23];
 
+    static readonly string[] refusals = ["not around", "Too dark", "Closed until tomorrow", "Drones may not film"];
+
     [Theory]
     [InlineData("a weekday", 1, Weather.SunnyInPhiladelphia)]
     [InlineData("a Sunday", 6, Weather.SunnyInPhiladelphia)]
@@ -66,7 +68,7 @@ public partial class MissionPlacesTests
                 var named = Hour().Match(told);
                 if (named.Success)
                     promised[mission] = (HourOf(named), place);
-                bool isSent = !named.Success && !told.Contains("not around") && !told.StartsWith("Too dark") && told != "Closed until tomorrow";
+                bool isSent = !named.Success && !refusals.Any(told.Contains);
                 if (isDue && (!isSent || place != promise.Place))
                     wrong.Add($"{mission.Name}: was to be in {promise.Place} at {promise.Hour}, and then '{told}' in {place}");
                 if (!isSent)

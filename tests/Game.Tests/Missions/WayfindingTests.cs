@@ -397,6 +397,17 @@ public class WayfindingTests
     }
 
     [Fact]
+    public void Nobody_is_sent_to_photograph_somebody_who_shelters_where_no_drone_may_film()
+    {
+        using var game = TestGame.StartAt(Street_CityHall, 12, day: 8, Weather.Rain);
+        var portraits = game.OpenMission("side_portraits");
+        portraits.SetProgress(portraits.FindStep("paloma"));
+        Assert.Equal(("Now at: Tomos. Drones may not film there.", false), (MissionPlaces.WhyNotNow(portraits), MissionPlaces.IsPossibleToday(portraits)));
+        DataManager.get.drone.AddFeature(Inventory.LoadItemPrefab("item_dronefeature_stealth")!);
+        Assert.Equal(("Now at: Tomos", true), (MissionPlaces.WhyNotNow(portraits), MissionPlaces.IsPossibleToday(portraits)));
+    }
+
+    [Fact]
     public void Nobody_is_sent_to_photograph_fog_on_a_clear_day()
     {
         using var game = TestGame.StartAt(Street_CityHall, 11);
