@@ -41,6 +41,24 @@ public class InterfaceTests
     }
 
     [Fact]
+    public void The_focus_brackets_go_with_a_control_that_is_faded_out()
+    {
+        var (host, screen) = Start("""<Object name="Hand"><CanvasGroup /><Object template="Button" name="Card"><Area position="40 40" /></Object></Object>""");
+        using var _ = host;
+        host.Press(Key.Down);
+        Assert.True(ShowsSomething());
+        screen.Find("Hand")!.Get<CanvasGroup>()!.Alpha = 0;
+        Assert.False(ShowsSomething());
+
+        bool ShowsSomething()
+        {
+            host.Frames(1);
+            using var picture = host.TakePicture();
+            return picture.Pixels.Distinct().Count() > 1;
+        }
+    }
+
+    [Fact]
     public void A_click_reaches_the_button_and_keys_do_the_same()
     {
         var (host, screen) = Start(

@@ -37,7 +37,7 @@ sealed class FocusMark(InterfaceStage stage)
 
     public void Step(float seconds)
     {
-        if (!IsVisible || !Target.Exists() || !Target.IsActive || Target.Area.canvas is not { } root || !Target.ShowsFocus)
+        if (!IsVisible || !Target.Exists() || !Target.IsActive || Target.Area.canvas is not { } root || !Target.ShowsFocus || IsFadedOut(Target.Area))
         {
             Clear();
             return;
@@ -100,6 +100,14 @@ sealed class FocusMark(InterfaceStage stage)
         float x = right ? shown.Right - Leg : shown.Left;
         float y = bottom ? shown.Bottom - Leg : shown.Top;
         return new SKRect(x - 3, y - 3, x + Leg + 3, y + Leg + 3);
+    }
+
+    static bool IsFadedOut(Area area)
+    {
+        for (var above = area; above != null; above = above.parent)
+            if (above.fade is { Alpha: 0 })
+                return true;
+        return false;
     }
 
     static Area TopOf(Area area)
