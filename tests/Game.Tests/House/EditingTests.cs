@@ -58,6 +58,20 @@ public class EditingTests
     }
 
     [Fact]
+    public void The_box_of_a_mission_hides_no_piece_that_is_pointed_at()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        game.OpenMission("side_room").SetProgress(1);
+        game.StartEditing();
+        var box = game.Scenes.FindObject("Task")!;
+        foreach (var (piece, isShown) in new[] { ("item_seat_window", false), ("item_sofa_classic", true) })
+        {
+            TestGame.Home.Hand.FocusOn(TestGame.Piece(piece));
+            Assert.Equal(isShown, box.ActiveSelf);
+        }
+    }
+
+    [Fact]
     public void The_pointer_lifts_a_picture_and_hangs_it_on_the_wall_it_points_at()
     {
         using var game = Start("Scenes/Home_Basic");

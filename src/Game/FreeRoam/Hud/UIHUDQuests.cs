@@ -1,8 +1,4 @@
-using System.Numerics;
 using Clipcaster.Engine.Input;
-using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Rendering;
-using Clipcaster.Game.Characters;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Missions;
@@ -13,12 +9,6 @@ namespace Clipcaster.Game.FreeRoam;
 /// <summary>The missions that the player follows, a box each, and the fanfares with which missions begin and end.</summary>
 public sealed class UIHUDQuests : Component, INotificationWidget
 {
-    /// <summary>What is left of the boxes while the player stands behind them, and how much of them comes or goes in a second.</summary>
-    const float Faint = 0.3f,
-        FadeSpeed = 3;
-
-    static readonly Vector3 face = new(0, 1.45f, 0);
-
     readonly List<UIHUDQuestsBox> _boxes = [];
 
     [Authored]
@@ -86,20 +76,6 @@ public sealed class UIHUDQuests : Component, INotificationWidget
     }
 
     protected override void WhenDisabled() => InputManager.get.OrNull()?.RemoveInputAction(InputManager.inputs.Walking.OpenMission, OpenMission);
-
-    protected override void EachFrame()
-    {
-        var column = m_anchor.Get<CanvasGroup>()!;
-        column.Alpha = MathF.Max(Faint, column.Alpha + (HidesPlayer() ? -1 : 1) * FadeSpeed * Host.Clock.RealDelta);
-    }
-
-    bool HidesPlayer()
-    {
-        if (PlayerManager.get.Player.OrNull() is not { } player || Camera.Main is not { } camera || m_anchor.Get<Area>() is not { Canvas: { } canvas } column)
-            return false;
-        var seen = camera.WorldToViewport(player.Position + face);
-        return column.Bounds.Contains(seen.X * canvas.Size.X, seen.Y * canvas.Size.Y);
-    }
 
     void OpenMission(InputContext context) => UIHUDQuestsBox.OpenMission(lastMission?.mission);
 }

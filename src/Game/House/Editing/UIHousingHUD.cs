@@ -1,3 +1,5 @@
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Ui;
 
@@ -98,6 +100,15 @@ public sealed class UIHousingHUD : UIScreen
         onPanelChanged();
     }
 
+    /// <summary>Where a piece stands below the column on the left, the mission leaves its room there to what is told of the piece.</summary>
+    bool IsBelowColumn(Item? piece)
+    {
+        if (piece == null || missionBox.Parent?.Get<Area>() is not { } column)
+            return false;
+        var bounds = piece.Object.GetAllInChildren<ModelRenderer>().Aggregate(Bounds.Empty, (all, renderer) => all.Including(renderer.Bounds));
+        return BehindPanel.Find(column, bounds) is { IsEmpty: false } picture && picture.Left < column.Bounds.Right;
+    }
+
     void Refresh()
     {
         // What is in hand is put back after the screen has closed.
@@ -109,7 +120,7 @@ public sealed class UIHousingHUD : UIScreen
         pin.PointAtMarker(editor);
         setupInfo.Object.SetActive(showsPoints);
         uiAdviceBox.SetActive(showsRoom);
-        missionBox.SetActive(OpenPanel != EditMode.SetupPanel);
+        missionBox.SetActive(OpenPanel != EditMode.SetupPanel && !IsBelowColumn(editor.SelectItem ?? editor.FocusItem));
         houseInfo.Object.SetActive(showsRoom && editor.FocusItem != null);
         if (houseInfo.Object.ActiveSelf)
             houseInfo.ShowItemStats(editor.FocusItem!, editor.currentRoom);

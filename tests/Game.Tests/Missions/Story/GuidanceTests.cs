@@ -200,6 +200,23 @@ public class GuidanceTests
     }
 
     [Fact]
+    public void They_grow_faint_over_whoever_the_player_may_talk_to()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_CityCenter, 11);
+        game.OpenMission("side_wall");
+        var column = game.Scenes.FindObject("Followed")!;
+        // So wide that it ends beside the player, where somebody to talk to may stand.
+        column.Get<Area>()!.Size = new(560, 400);
+        game.Play(1);
+        Assert.Equal(1, column.Get<CanvasGroup>()!.Alpha);
+        var reme = NPCManager.get.GetStoryNPCByID(ClipcasterID.Reme)!.Object.Position;
+        var beside = reme + new Vector3(0.45f, 0, 0.78f);
+        PlayerManager.get.ThirdPersonCharacter!.Warp(beside, NPCInteractor.GetDesiredRotation(beside, reme));
+        game.Play(3);
+        Assert.InRange(column.Get<CanvasGroup>()!.Alpha, 0.1f, 0.5f);
+    }
+
+    [Fact]
     public void A_message_from_the_town_is_shown_before_the_comments_that_wait()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
