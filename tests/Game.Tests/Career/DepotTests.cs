@@ -3,6 +3,7 @@ using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Navigation;
 using Clipcaster.Game.Career;
 using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Items;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
@@ -400,6 +401,8 @@ public class DepotTests
         }
         Assert.Equal(Data.db.NetworkUpgradeLevel.Count, Data.db.NetworkUpgradeUnlocked.Count);
         Data.db.Variable.SetVariable(DepotVariables.ConstructionComplete, 0);
+        // Brands ask only for what the drone can film today, whatever the weather is.
+        Data.drone.AddFeature(Inventory.LoadItemPrefab("item_dronefeature_waterproof"));
         game.Visit(SceneType.Network_Depot, hour, Today);
         return game;
     }
