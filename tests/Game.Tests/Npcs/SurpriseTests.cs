@@ -357,14 +357,16 @@ public class SurpriseTests
         game.Press(Key.Space);
         game.Play(1);
         game.Press(Key.Escape);
-        foreach (var (day, catches) in new[] { (9, true), (9, false), (10, true) })
+        foreach (int day in new[] { 9, 10 })
         {
             PlayerManager.get.UnEquipItem();
             game.Visit(SceneType.Street_CityPort, 9, day);
-            Assert.True(game.StandAt(game.Scenes.FindObject("EdgarsNet")!.Get<InteractiveSpot>()!));
+            var net = game.Scenes.FindObject("EdgarsNet")!;
+            Assert.True(game.StandAt(net.Get<InteractiveSpot>()!));
             game.Press(Key.Space);
             game.Play(5);
-            Assert.Equal(catches ? "item_food_sardines" : null, PlayerManager.get.EquippedItem?.id.ToString());
+            Assert.Equal("item_food_sardines", PlayerManager.get.EquippedItem?.id.ToString());
+            Assert.False(net.Get<InteractiveLogicInteraction>()!.CanEnter);
         }
         Assert.Equal(energy - 30, DataManager.get.energy.CurrentEnergy, 1);
     }
