@@ -29,9 +29,16 @@ public sealed class CalendarTests : IDisposable
     {
         Assert.Equal((0, 0, 30), GameDateTime.GetDaysHoursMinutes(0.015625f));
         LocaleManager.ChangeLocaleLanguege("en");
-        Assert.Equal(("1 day 12h", "5h 30m"), (GameDateTime.TimeToHoursAndMinutes(1.5f), GameDateTime.TimeToHoursAndMinutes(5.5f / 24)));
+        Assert.Equal(("1D 12H 00M", "1D 12H", "5H 30M"), Texts());
         LocaleManager.ChangeLocaleLanguege("es");
-        Assert.Equal(("1 día 12\u00A0h", "5\u00A0h 30\u00A0min"), (GameDateTime.TimeToHoursAndMinutes(1.5f), GameDateTime.TimeToHoursAndMinutes(5.5f / 24)));
+        Assert.Equal(("1 día 12\u00A0h 00\u00A0min", "1 día 12\u00A0h", "5\u00A0h 30\u00A0min"), Texts());
+
+        static (string, string, string) Texts() =>
+            (
+                GameDateTime.TimeToHoursAndMinutes(1.5f),
+                GameDateTime.TimeToHoursAndMinutesSimplified(1.5f),
+                GameDateTime.TimeToHoursAndMinutesSimplified(5.5f / 24)
+            );
     }
 
     [Fact]

@@ -48,8 +48,6 @@ public static partial class LocaleManager
     /// <summary>A count in few letters: "77", "12.3K".</summary>
     public static string formatCount(float count) => formatNumberShort(MathF.Floor(count), count < 1000 ? 0 : 1);
 
-    public static string formatDays(int days) => $"{days} {getLiteral(days == 1 ? "_dia_short" : "_dias_short")}";
-
     /// <param name="time">In game days.</param>
     public static string formatTimeLeft(float time)
     {
@@ -58,7 +56,7 @@ public static partial class LocaleManager
         string hoursText = getLiteral("_hora_short", hours.ToString(CultureInfo.InvariantCulture));
         if (days < 1)
             return hoursText;
-        string text = formatDays(days);
+        string text = $"{days} {getLiteral(days == 1 ? "_dia_short" : "_dias_short").ToLower(CultureInfo.CurrentCulture)}";
         return days > 5 || hours < 1 ? text : $"{text} {hoursText}";
     }
 

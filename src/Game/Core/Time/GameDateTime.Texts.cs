@@ -79,12 +79,15 @@ public sealed partial class GameDateTime
         return (quarters / 96, quarters / 4 % 24, quarters % 4 * 15);
     }
 
-    /// <summary>Such as "1 day 12h" or "5h 30m": there are no minutes once it is a day or more.</summary>
-    public static string TimeToHoursAndMinutes(float time)
+    /// <summary>Such as "1D 12H 00M" or "5H 30M" in English.</summary>
+    public static string TimeToHoursAndMinutes(float time) => WriteLength(GetDaysHoursMinutes(time), withMinutes: true);
+
+    /// <summary>The same without minutes once it is a day or more.</summary>
+    public static string TimeToHoursAndMinutesSimplified(float time)
     {
         var (days, hours, minutes) = GetDaysHoursMinutes(time);
         var length = (days, hours, days >= 1 ? 0 : minutes);
-        return GameHost.Current.Get<Countdown>().Find(length) ?? WriteLength(length);
+        return GameHost.Current.Get<Countdown>().Find(length) ?? WriteLength(length, withMinutes: days < 1);
     }
 
     string YearText => $"{LocaleManager.getLiteral(KEY_COMMON_YEAR)} {LocaleManager.formatNumber(Year + 1)}";
@@ -108,17 +111,13 @@ public sealed partial class GameDateTime
             from hours in Enumerable.Range(0, 24)
             from minutes in days == 0 ? (int[])[0, 15, 30, 45] : [0]
             select (days, hours, minutes)
-        ).ToFrozenDictionary(length => length, WriteLength);
+        ).ToFrozenDictionary(length => length, length => WriteLength(length, withMinutes: length.days < 1));
 
-    static string WriteLength((int Days, int Hours, int Minutes) length)
+    static string WriteLength((int Days, int Hours, int Minutes) length, bool withMinutes)
     {
-        var parts = new List<string>();
-        if (length.Days > 0)
-            parts.Add(LocaleManager.formatDays(length.Days));
-        if (length.Hours > 0)
-            parts.Add(LocaleManager.getLiteral("_hora_short", LocaleManager.formatNumber(length.Hours)));
-        if (length.Minutes > 0 || parts.Count == 0)
-            parts.Add(LocaleManager.getLiteral("_minuto_short", LocaleManager.formatNumber(length.Minutes)));
-        return string.Join(' ', parts);
+        string text = LocaleManager.getLiteral("_length_hours", $"{length.Hours}");
+        if (length.Days >= 1)
+            text = $"{LocaleManager.getLiteral(length.Days == 1 ? "_length_day" : "_length_days", $"{length.Days}")} {text}";
+        return withMinutes ? $"{text} {LocaleManager.getLiteral("_length_minutes", $"{length.Minutes:00}")}" : text;
     }
 }

@@ -107,7 +107,7 @@ public sealed class UIHUDQuestsBox : Component
         if (minutes == minutesShown)
             return;
         minutesShown = minutes;
-        m_timeLeft.Text = GameDateTime.TimeToHoursAndMinutes(left);
+        m_timeLeft.Text = GameDateTime.TimeToHoursAndMinutesSimplified(left);
         timeSlider.Value = state.ShareOfTimeLeft(TimeManager.get.Time.Value);
         // The mission manager ends missions only once an hour, so the box asks it to look now.
         if (left == 0)
