@@ -209,10 +209,12 @@ public class InteractorTests
             new Moment("item_deco_cat") { LooksAt = "item_deco_cat" }
         ),
         new(
-            "Just got up in the morning",
+            "Just got up in the morning; from noon on, with one's back to the bed",
             [new("item_bedframe_pine", 1.1f, 0)],
             new Moment(null) { Hour = 9, Turns = 0 },
-            new Moment("Go to bed") { LooksAt = "item_bedframe_pine" }
+            new Moment("Go to bed") { Turns = 0 },
+            new Moment("Go to bed") { Turns = 90 },
+            new Moment("Go to bed") { Turns = 270 }
         ),
         new(
             "Whom one was sent to waits in a shop's doorway",
@@ -268,7 +270,7 @@ public class InteractorTests
 
         void Play(Moment moment)
         {
-            TimeManager.get.CheatForceSetTime((moment.Hour - TimeManager.UIHourOffset) / TimeManager.get.HoursPerDay);
+            TimeManager.get.CheatForceSetTime((moment.Hour - TimeManager.UIHourOffset) / (float)TimeManager.get.HoursPerDay);
             if (moment.IsBack)
                 GameStateManager.get.ChangeGameState(FreeRoamStates.Settings);
             if (moment.Comes is { } thing)
