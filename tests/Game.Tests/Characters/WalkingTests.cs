@@ -195,6 +195,31 @@ public class WalkingTests
         }
     }
 
+    [Theory]
+    [InlineData(SceneType.Street_CityCenter, "StreetCenter_Cafe_4")]
+    [InlineData(SceneType.Bar_Ancla, "Ancla_Stool_2")]
+    public void Whoever_changes_their_mind_while_they_dissolve_before_a_seat_is_seen_again(SceneType place, string name)
+    {
+        using var game = TestGame.StartAt(place, 13);
+        var seat = game.Scenes.FindObject(name)!.Get<PositionAnchor>()!;
+        seat.ForceFree(quickly: true);
+        var body = PlayerManager.get.CharacterBase!;
+        // With somebody on either side there is no way round it.
+        foreach (int side in new[] { -1, 1 })
+            new SceneObject("Neighbour")
+            {
+                Position = seat.GetPosition() + Vector3.Transform(Vector3.UnitX, seat.GetRotation()) * 0.45f * side,
+            }.Add<NavAgent>();
+        var behind = seat.GetPosition() - Vector3.Transform(Vector3.UnitZ, seat.GetRotation()) * 0.75f;
+        PlayerManager.get.ThirdPersonCharacter!.Warp(behind, Quaternion.Identity);
+        game.Play(0.1f);
+        body.MoveToPositionAnchor(seat);
+        game.PlayUntil(() => body.playerVisibility!.vanish > 0.5f);
+        body.RestoreFromPositionAnchor(null);
+        game.PlayUntil(() => !seat.IsOccupied);
+        Assert.Equal(0, body.playerVisibility!.vanish);
+    }
+
     [Fact]
     public void What_was_taken_on_a_seat_can_be_put_away_there_and_is_eaten_standing()
     {

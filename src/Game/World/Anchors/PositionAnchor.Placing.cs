@@ -62,11 +62,9 @@ public sealed partial class PositionAnchor
     {
         if (currentGameObject.OrNull() is not { } occupant)
             return;
-        // Somebody may still dissolve on the way in, and whoever is out of sight stays so.
         StopMoving();
         var body = occupant.Get<CharacterBase>();
-        if (body is { IsHiding: false } && body.playerVisibility.OrNull() is { } visibility)
-            visibility.vanish = 0;
+        ShowAgain(body);
         StandUp(body);
         (occupant.Position, occupant.Rotation) = (StartPosition, StartRot);
         if (body?.characterType == CharacterType.Player)
@@ -280,8 +278,18 @@ public sealed partial class PositionAnchor
     /// <summary>Whoever is put elsewhere meanwhile must not be drawn back here.</summary>
     void StopMoving()
     {
+        bool wasUnderWay = _routineAnchor is { IsFinished: false };
         _routineAnchor?.Stop();
         way.Stop();
+        if (wasUnderWay)
+            ShowAgain(currentGameObject.OrNull()?.Get<CharacterBase>());
+    }
+
+    /// <summary>Somebody may still dissolve on the way in or out; whoever is out of sight stays so.</summary>
+    static void ShowAgain(CharacterBase? body)
+    {
+        if (body is { IsHiding: false } && body.playerVisibility.OrNull() is { } visibility)
+            visibility.vanish = 0;
     }
 
     void Free()
