@@ -202,6 +202,12 @@ public class InteractorTests
             [new("item_chair_office", 0, 0.8f), new("PickFromHome", 0.6f, 0.6f)],
             new Moment("item_chair_office") { LooksAt = "item_chair_office" }
         ),
+        new(
+            "Straight up to the sofa, the way out of the home beside it",
+            [new("Seat", 0, 1.35f), new("HomeExit", 0.44f, 0.7f, Turn: -90)],
+            new Moment("Seat") { LooksAt = "Seat" },
+            new Moment("HomeExit") { LooksAt = "HomeExit" }
+        ),
         new("A sofa beside the door", [new("Way", 0, 0.3f), new("Seat", 0.8f, 0.3f)], new Moment("Way") { LooksAt = "Way" }),
         new(
             "A cat on the window seat",
