@@ -477,8 +477,8 @@ public class SurpriseTests
         int surprises = came.Count(surprise => surprise.Name != "bottle_on_beach") + 1;
         Assert.InRange(surprises * 7f / Year, 1.5f, 3);
         Assert.Equal([2, 2, 2, 2], came.FindAll(surprise => surprise.Name == "attic_sale").CountBy(attic => attic.Day / Season).Select(season => season.Value));
-        // All nine signs of fame come before anything else has a second turn.
+        // The nine signs of fame have the first turns. Rain, festivals and the story may keep one of them away for the whole year.
         if (followers > 1_000_000)
-            Assert.Equal(9, came.Select(surprise => surprise.Name).Distinct().Count(name => name.StartsWith("fame_")));
+            Assert.InRange(came.Select(surprise => surprise.Name).Distinct().Count(name => name.StartsWith("fame_")), 8, 9);
     }
 }

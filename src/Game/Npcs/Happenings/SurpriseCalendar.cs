@@ -24,6 +24,10 @@ public sealed class SurpriseCalendar : HappnHandle
     [Authored]
     int daysOfQuiet = 1;
 
+    /// <summary>Days until one that waits for a quiet day may come again. In the rain only the one in the bar can, and it would have the turn of all others.</summary>
+    [Authored]
+    int daysUntilAgain = 1;
+
     static VariableDAO Memory => DataManager.get.db.Variable;
 
     public override bool Allows(HappnConfig happn, SceneType place, int day)
@@ -48,7 +52,7 @@ public sealed class SurpriseCalendar : HappnHandle
         bool isNews = coming.Exists(happn => LastCame(happn) != day - 1);
         if (!isNews && day - (Memory.GetByID(LastDay)?.value ?? 0) >= daysOfQuiet)
         {
-            var next = Happns.Where(happn => happn.waitsForQuiet && MayCome(happn)).GroupBy(LastCame).MinBy(group => group.Key);
+            var next = Happns.Where(happn => happn.waitsForQuiet && !CameLately(happn) && MayCome(happn)).GroupBy(LastCame).MinBy(group => group.Key);
             if (next != null)
                 coming.Add(next.First());
             isNews = next != null;
@@ -57,6 +61,8 @@ public sealed class SurpriseCalendar : HappnHandle
         if (isNews)
             Memory.SetVariable(LastDay, day);
         Memory.SetVariable(PlannedDay, day);
+
+        bool CameLately(HappnConfig happn) => LastCame(happn) >= 0 && day - LastCame(happn) < daysUntilAgain;
 
         bool MayCome(HappnConfig happn) =>
             happn.HappensOn(day, happn.scene)
