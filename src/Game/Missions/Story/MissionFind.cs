@@ -3,7 +3,7 @@ using Clipcaster.Game.Logic;
 namespace Clipcaster.Game.Missions;
 
 /// <summary>A thing that lies in a place only while a mission has the player look for it. Taking it ends that step.</summary>
-public sealed class MissionFind : QuorelInitializer, IGameEventListener, IChecked
+public sealed class MissionFind : MissionFollower, IChecked
 {
     [Authored]
     MissionLogic? mission;
@@ -21,23 +21,15 @@ public sealed class MissionFind : QuorelInitializer, IGameEventListener, IChecke
 
     public bool IsSought => Seeker != null;
 
-    static GameEvent?[] News => MissionManager.get.OrNull() is { } missions ? [missions.newMissionStartedEvent, missions.updatedMissionEvent] : [];
-
     public void Take() => Seeker?.IncrementProgress();
-
-    public void OnBroadcast(GameEventData data) => thing.SetActive(IsSought);
 
     public string? FindProblem() => mission?.FindStepProblem(step);
 
+    protected override void WhenMissionGoesOn() => thing.SetActive(IsSought);
+
     protected override void InitImpl()
     {
+        base.InitImpl();
         thing.SetActive(IsSought);
-        Array.ForEach(News, news => news?.AddListener(this));
-    }
-
-    protected override void WhenDestroyed()
-    {
-        base.WhenDestroyed();
-        Array.ForEach(News, news => news?.RemoveListener(this));
     }
 }

@@ -25,6 +25,7 @@ public class SpotTests
         game.Travel(SceneType.Street_CityHall);
         Assert.Empty(game.Scenes.FindAll<MapPin>());
         game.OpenMission("story_skip_it").IncrementProgress();
+        Assert.Equal("SpotFountain", game.Scenes.FindAll<MapPin>().Single().Name);
         game.Travel(SceneType.Street_CityHall);
         Assert.Equal("SpotFountain", game.Scenes.FindAll<MapPin>().Single().Name);
     }

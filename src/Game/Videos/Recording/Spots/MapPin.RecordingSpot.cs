@@ -11,7 +11,7 @@ using Clipcaster.Game.World;
 namespace Clipcaster.Game.Videos;
 
 /// <summary>A place in town to record or stream at. It tells its trends to who comes near, and prepares the take.</summary>
-public sealed class MapPin : QuorelInitializer
+public sealed class MapPin : MissionFollower
 {
     /// <summary>Days at the beginning of a game in which most spots are not there yet.</summary>
     const float FirstDays = 2;
@@ -134,8 +134,17 @@ public sealed class MapPin : QuorelInitializer
 
     protected override void InitImpl()
     {
-        if ((!avoidOnboardingDestruction && TimeManager.get.Time.Value < FirstDays) || (CheckIfTrendsAlreadyUsed() && !IsSought))
+        base.InitImpl();
+        if (!avoidOnboardingDestruction && TimeManager.get.Time.Value < FirstDays)
             Object.Destroy();
+        else if (CheckIfTrendsAlreadyUsed() && !IsSought)
+            Object.SetActive(false);
+    }
+
+    protected override void WhenMissionGoesOn()
+    {
+        if (IsSought)
+            Object.SetActive(true);
     }
 
     protected override void WhenDestroyed()

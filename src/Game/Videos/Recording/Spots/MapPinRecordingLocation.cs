@@ -6,19 +6,25 @@ using Clipcaster.Game.World;
 namespace Clipcaster.Game.Videos;
 
 /// <summary>Keeps a spot only while people talk about the place, or a mission asks for it.</summary>
-public sealed class MapPinRecordingLocation : QuorelInitializer
+public sealed class MapPinRecordingLocation : MissionFollower
 {
     [Authored]
     SceneObject recPointGO = null!;
 
     protected override void InitImpl()
     {
-        if (!IsWanted(SceneManager.get.sceneConfig?.locationTrend ?? TrendName.None))
-            recPointGO.Destroy();
+        base.InitImpl();
+        recPointGO.SetActive(IsWanted);
     }
 
-    static bool IsWanted(TrendName place) =>
-        place != TrendName.None
+    protected override void WhenMissionGoesOn()
+    {
+        if (IsWanted)
+            recPointGO.OrNull()?.SetActive(true);
+    }
+
+    static bool IsWanted =>
+        SceneManager.get.sceneConfig is { locationTrend: not TrendName.None and var place }
         && (
             MissionManager.get.ExistsMissionWithTrend(place, ChannelType.streemo)
             || MissionManager.get.ExistsMissionWithTrend(place, ChannelType.vidora)
