@@ -82,7 +82,7 @@ public sealed class PlantedSlipTests
             Mission,
             "<MissionStep id='roses' text='_ui_jukebox' spot='hall_garden' />"
                 + "<EntryEvent eventTriggered='PostPublished'><AtStepCondition step='roses'><NextStepAction /></AtStepCondition></EntryEvent>",
-            "The drone is at work outdoors in the step 'roses'"
+            "The drone is at work in the step 'roses'"
         ),
         // What reads well and makes no sense.
         (Alone, "<StoryMissionLogic localeGoal='_ui_jukebox' localeDescription='_ui_jukebox' />", "Nothing opens the mission 'Slip"),

@@ -1,4 +1,5 @@
 using Clipcaster.Game.Dialogues;
+using Clipcaster.Game.Items;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.World;
@@ -18,6 +19,7 @@ public static class MissionPlaces
         bool IsTooDark,
         bool HasWrongWeather,
         bool IsDroneBarred,
+        string? DroneFault,
         bool IsAsUsual
     );
 
@@ -75,6 +77,7 @@ public static class MissionPlaces
         && !IsTooDark(mission)
         && !HasWrongWeather(mission)
         && !IsDroneBarred(mission)
+        && FaultOfDrone(mission) == null
         && (SceneWithPerson(mission) != SceneType.None || HoursUntilBack(mission) != null);
 
     /// <summary>Whether a door is still shut, or the person not about yet.</summary>
@@ -96,6 +99,7 @@ public static class MissionPlaces
             IsTooDark(mission),
             HasWrongWeather(mission),
             IsDroneBarred(mission),
+            FaultOfDrone(mission),
             IsAsUsual(mission)
         );
     }
@@ -114,6 +118,8 @@ public static class MissionPlaces
     /// <summary>Tells the player why going where the step says is of no use at this hour; null if it is.</summary>
     public static string? WhyNotNow(MissionLogic mission)
     {
+        if (FaultOfDrone(mission) is { } fault)
+            return LocaleManager.getLiteral(fault);
         if (SceneWithPerson(mission) == SceneType.None)
             return HoursUntilBack(mission) is { } wait
                 ? LocaleManager.getLiteral("_ui_quest_back_at", NameOfPerson(mission), InHours(wait).GetHourString(MinutesShown))
@@ -158,15 +164,21 @@ public static class MissionPlaces
     }
 
     static bool IsTooDarkIn(float hours, SceneType place, MissionLogic mission) =>
-        (mission is VideoRequestLogic || mission.CurrentStep is { needsLight: true })
-        && !DataManager.get.drone.SeesOutdoorsIn(hours)
-        && DataManager.get.db.Scene.GetByID(place) is { is_outdoors: true };
+        TakesDrone(mission) && !DataManager.get.drone.SeesOutdoorsIn(hours) && DataManager.get.db.Scene.GetByID(place) is { is_outdoors: true };
 
     /// <summary>Whether the person to be photographed is where the drone is not let in, as in a bookshop on a rainy day.</summary>
     static bool IsDroneBarred(MissionLogic mission) => IsDroneBarredFrom(SceneOf(SpotOf(mission)), mission);
 
     static bool IsDroneBarredFrom(SceneType place, MissionLogic mission) =>
-        mission.CurrentStep is { needsLight: not null } && DataManager.get.db.Scene.GetByID(place) is { } row && !TodaysReach.LetsDroneIn(row);
+        TakesDrone(mission) && DataManager.get.db.Scene.GetByID(place) is { } row && !TodaysReach.LetsDroneIn(row);
+
+    /// <summary>What the player is told of a broken drone where the mission takes one. In snow, a repair alone would not last to the next corner.</summary>
+    static string? FaultOfDrone(MissionLogic mission) =>
+        !TakesDrone(mission) || DataManager.get.drone.DroneState != ItemState.Broken ? null
+        : DataManager.get.drone.IsHarmedBy(DataManager.get.saveGame.weather) ? "_ui_quest_drone_weather"
+        : "_ui_quest_drone_broken";
+
+    static bool TakesDrone(MissionLogic mission) => mission is VideoRequestLogic { IsToBeShot: true } || mission.CurrentStep is { needsLight: true };
 
     static GameDateTime InHours(float hours) => new(TimeManager.get.Time.Value + hours / TimeManager.get.HoursPerDay);
 

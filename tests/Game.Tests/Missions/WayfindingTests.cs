@@ -407,6 +407,24 @@ public class WayfindingTests
         Assert.Equal(("Now at: Tomos", true), (MissionPlaces.WhyNotNow(portraits), MissionPlaces.IsPossibleToday(portraits)));
     }
 
+    [Theory]
+    [InlineData(Weather.SunnyInPhiladelphia, "Broken drone. Lumen mends it (10am–8pm).")]
+    [InlineData(Weather.Snow, "Broken drone. Get a module at Lumen (10am–8pm).")]
+    public void Nobody_is_sent_to_film_with_a_broken_drone(Weather weather, string told)
+    {
+        using var game = TestGame.StartAt(Home_Basic, 11, day: 3, weather);
+        string[] taken = ["story_skip_it", "side_portraits", "side_kitchen"];
+        var shots = taken.Select(name => game.OpenMission(name)).ToList();
+        shots.ForEach(mission => mission.IncrementProgress());
+        shots.Add(game.OpenMission("order_vidora_small"));
+        var talk = game.OpenMission("side_gym");
+        Assert.DoesNotContain(told, shots.Append(talk).Select(MissionPlaces.WhyNotNow));
+
+        DataManager.get.drone.BreakDrone();
+        Assert.All(shots, mission => Assert.Equal((told, false), (MissionPlaces.WhyNotNow(mission), MissionPlaces.IsPossibleToday(mission))));
+        Assert.True(MissionPlaces.IsPossibleToday(talk));
+    }
+
     [Fact]
     public void Nobody_is_sent_to_photograph_fog_on_a_clear_day()
     {

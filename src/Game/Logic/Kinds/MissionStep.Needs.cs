@@ -22,17 +22,20 @@ public sealed partial class MissionStep
         var place = tables.Scene.GetByID(onMap?.scene ?? SceneType.None);
         return npc == ClipcasterID.None && needsLight != true && $"{onMap?.hours}{place?.hours}" == "" && NamesHours
                 ? $"The text of the step '{id}' names hours. Write whose or what they are: an npc, a spot that closes, or needsLight=\"true\"."
-            : needsLight == null && place is { is_outdoors: true } && EndsWithShot(mission)
-                ? $"The drone is at work outdoors in the step '{id}'. Write needsLight=\"true\", or \"false\" if it can be done at night."
+            : needsLight == null && EndsWithShot(mission, orSkipped: place is { is_outdoors: true })
+                ? $"The drone is at work in the step '{id}'. Write needsLight=\"true\", or \"false\" if neither the night nor a broken drone is in the way."
             : null;
     }
 
     bool NamesHours => Hours().IsMatch(KnownNames.Current.English.GetValueOrDefault(text.key, ""));
 
-    bool EndsWithShot(MissionLogic mission) =>
+    /// <param name="orSkipped">Also if it is not the last of the steps that the shot ends at once. Indoors such a one may be about a haircut first.</param>
+    bool EndsWithShot(MissionLogic mission, bool orSkipped) =>
         mission
             .GetNodes<AtStepCondition>()
-            .Exists(node => node.step.Contains(id) && node.Entry is EntryEventNode entry && shots.Contains(entry.eventTriggered.Name));
+            .Exists(node =>
+                (orSkipped ? node.step.Contains(id) : node.step[^1] == id) && node.Entry is EntryEventNode entry && shots.Contains(entry.eventTriggered.Name)
+            );
 
     /// <summary>Such as "(8am–8pm)".</summary>
     [GeneratedRegex(@"\((\d+|noon)(am|pm)?–(\d+|noon)(am|pm)?")]

@@ -79,7 +79,7 @@ public sealed partial class MissionStep : IChecked
     [Authored]
     public Screenplay? screenplay { get; private set; }
 
-    /// <summary>The drone films or photographs: in the open that has to wait at night, unless it sees in the dark.</summary>
+    /// <summary>The player's drone films or photographs: not while it is broken, and in the open not at night, unless it sees in the dark.</summary>
     [Authored]
     public bool? needsLight { get; private set; }
 

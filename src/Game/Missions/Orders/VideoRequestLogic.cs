@@ -23,6 +23,9 @@ public class VideoRequestLogic : OrderLogic
             ? DataManager.HomeIn(DataManager.get.saveGame.current_town)
             : base.CurrentSpot;
 
+    /// <summary>Whether the drone still has something to film for it.</summary>
+    public virtual bool IsToBeShot => !IsRecorded;
+
     protected override bool IsLive => channelType == ChannelType.streemo;
 
     /// <summary>What a kind wants of the video beside its trends: for the texts, and for the applicant's row.</summary>

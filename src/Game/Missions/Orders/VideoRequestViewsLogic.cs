@@ -27,14 +27,18 @@ public sealed class VideoRequestViewsLogic : VideoRequestLogic
     IEnumerable<int> validVideosIds => missionStateParams.Where(NamesVideo).Select(row => row.value);
 
     /// <summary>While a video that counts is still being watched, there is nowhere to go.</summary>
-    public override EMapSpot CurrentSpot
+    public override EMapSpot CurrentSpot => IsWatched ? EMapSpot.None : base.CurrentSpot;
+
+    public override bool IsToBeShot => !IsWatched && base.IsToBeShot;
+
+    bool IsWatched
     {
         get
         {
             foreach (var row in Db.MissionStateParams.Fill())
                 if (row.mission_id == missionState?.id && NamesVideo(row) && Db.Video.GetByID(row.value)?.state == VideoPublishState.Published)
-                    return EMapSpot.None;
-            return base.CurrentSpot;
+                    return true;
+            return false;
         }
     }
 
