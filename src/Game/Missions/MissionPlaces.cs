@@ -20,6 +20,7 @@ public static class MissionPlaces
         bool HasWrongWeather,
         bool IsDroneBarred,
         string? DroneFault,
+        bool IsOnTheWay,
         bool IsAsUsual
     );
 
@@ -51,7 +52,7 @@ public static class MissionPlaces
         var scene = SceneWithPerson(mission) ?? SceneType.None;
         if (scene == SceneType.None && HoursUntilBack(mission) is { } wait)
             scene = NPCManager.get.GetStoryNPCByID(mission.CurrentPerson)!.Walk.GetSceneIn(wait);
-        if (scene == SceneType.None || scene == SceneOf(mission.CurrentSpot) || IsOnTheWay(mission) || SetsOutSoon(mission))
+        if (scene == SceneType.None || scene == SceneOf(mission.CurrentSpot) || SetsOutSoon(mission))
             return mission.CurrentSpot;
         return scene == SceneType.Home_Basic ? DataManager.HomeIn(DataManager.get.saveGame.current_town) : SpotIn(scene) ?? mission.CurrentSpot;
     }
@@ -100,6 +101,7 @@ public static class MissionPlaces
             HasWrongWeather(mission),
             IsDroneBarred(mission),
             FaultOfDrone(mission),
+            IsOnTheWay(mission),
             IsAsUsual(mission)
         );
     }
@@ -111,8 +113,7 @@ public static class MissionPlaces
         return NPCManager.get.GetStoryNPCByID(mission.CurrentPerson)?.Walk is not { } walk
             || place == SceneType.None
             || (walk.UsualScene != place && !walk.StaysAwayFrom(place))
-            || SceneWith(mission.CurrentPerson) == place
-            || IsOnTheWay(mission);
+            || SceneWith(mission.CurrentPerson) == place;
     }
 
     /// <summary>Tells the player why going where the step says is of no use at this hour; null if it is.</summary>
@@ -130,9 +131,10 @@ public static class MissionPlaces
             : IsTooDark(mission) ? LocaleManager.getLiteral("_ui_quest_too_dark")
             : IsOver(hours) ? LocaleManager.getLiteral("_ui_quest_closed")
             : IsAhead(hours) ? LocaleManager.getLiteral("_ui_quest_opens_at", GameDateTime.GetHourString(hours!.Value.Start.Hour, 1))
-            : IsOnTheWay(mission) ? LocaleManager.getLiteral("_ui_quest_on_the_way", NameOfPerson(mission))
             : IsDroneBarred(mission) ? LocaleManager.getLiteral("_ui_quest_no_drones", NameOf(place))
-            : place == SceneOf(mission.CurrentSpot) || mission.CurrentStep == null ? null
+            : place == SceneOf(mission.CurrentSpot) ? IsOnTheWay(mission) ? LocaleManager.getLiteral("_ui_quest_on_the_way", NameOfPerson(mission)) : null
+            : IsOnTheWay(mission) ? LocaleManager.getLiteral("_ui_quest_on_the_way_to", NameOf(place))
+            : mission.CurrentStep == null ? null
             : place == SceneManager.get.currentScene ? LocaleManager.getLiteral("_ui_quest_here", NameOfPerson(mission))
             : LocaleManager.getLiteral("_ui_quest_elsewhere", NameOf(place));
 
@@ -182,13 +184,11 @@ public static class MissionPlaces
 
     static GameDateTime InHours(float hours) => new(TimeManager.get.Time.Value + hours / TimeManager.get.HoursPerDay);
 
-    /// <summary>The person is walking to the mission's spot, out of sight. Whoever went to meet them would pass them in the tram.</summary>
+    /// <summary>The person is walking to another place, out of sight. Whoever went to meet them would pass them in the tram.</summary>
     static bool IsOnTheWay(MissionLogic mission) =>
         NPCManager.get.GetStoryNPCByID(mission.CurrentPerson)?.Walk is { } walk
         && walk.IsFollowingPath()
-        && SceneOf(mission.CurrentSpot) is not SceneType.None and var goal
-        && walk.GetSceneOfDestination() == goal
-        && !walk.IsInScene(goal)
+        && !walk.IsInScene(walk.GetSceneOfDestination())
         && !walk.IsInScene(SceneManager.get.currentScene);
 
     /// <summary>The person will be off to the mission's spot before anybody from elsewhere could be with them.</summary>
@@ -204,16 +204,16 @@ public static class MissionPlaces
     /// <summary>Where the player can do what the step wants of its person; nowhere while they are not about, or not where they are to be met.</summary>
     static SceneType? SceneWithPerson(MissionLogic mission) =>
         SceneWith(mission.CurrentPerson) is not { } scene ? null
-        : MayMeetIn(scene, mission) || IsOnTheWay(mission) ? scene
+        : MayMeetIn(scene, mission) ? scene
         : SceneType.None;
 
     static bool MayMeetIn(SceneType place, MissionLogic mission) => mission.CurrentStep is not { IsMeeting: true } || place == SceneOf(mission.CurrentSpot);
 
-    /// <summary>The place where somebody's routine has them, or the player's if they can be seen there, as at a festival.</summary>
+    /// <summary>The place where somebody's routine has them, or leads them now, or the player's if they can be seen there, as at a festival.</summary>
     static SceneType? SceneWith(ClipcasterID id) =>
         NPCManager.get.GetStoryNPCByID(id) is not { } person ? null
         : person.IsInscene(SceneManager.get.currentScene) ? SceneManager.get.currentScene
-        : person.Walk.GetScene();
+        : person.Walk.GetSceneOfDestination();
 
     static string NameOfPerson(MissionLogic mission) => mission.CurrentStep?.alias?.locale ?? CharacterBodies.NameOf(mission.CurrentPerson);
 

@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Clipcaster.Game.Items;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
@@ -26,6 +27,9 @@ public partial class MissionPlacesTests
     public void Whom_a_step_names_the_player_meets_where_and_when_the_HUD_says(string kind, int day, Weather weather)
     {
         using var game = TestGame.StartAt(Home_Basic, 8, day, weather);
+        // Or it breaks on the way, and there is nobody to photograph any more.
+        foreach (string module in new[] { "waterproof", "antifreeze" })
+            DataManager.get.drone.AddFeature(Inventory.LoadItemPrefab($"item_dronefeature_{module}")!);
         var wrong = new List<string>();
         var spokenTo = new HashSet<(ClipcasterID, string?)>();
         var meetings = game
@@ -76,6 +80,8 @@ public partial class MissionPlacesTests
                 if (SceneManager.get.currentScene != place)
                     game.Visit(place, hour, day, weather);
                 var person = TestGame.Person(mission.CurrentPerson);
+                if (told.Contains("on the way", StringComparison.OrdinalIgnoreCase))
+                    game.PlayUntil(() => person.IsInscene(place), atMost: 60, what: $"{person.ClipcasterId} arriving in {place}");
                 if (!person.IsInscene(place))
                     wrong.Add($"{mission.Name}: is not in {place} at {hour}, though the HUD says '{told}'");
                 else if (spokenTo.Add((person.ClipcasterId, person.Walk.Destination?.ToString())))

@@ -61,6 +61,8 @@ public class GuidanceTests
         game.Play(2);
         game.ExpectOnHUD("Paloma is on the way there");
         Assert.Equal(SceneType.Street_CityCenter, MissionPlaces.SceneOf(MissionPlaces.SpotOf(mission)));
+        var elsewhere = game.OpenMission("call", "missionType='Secondary'", "<MissionStep text='_app_map' spot='port_beach' npc='Paloma' />");
+        Assert.Equal("On the way to: Town centre", MissionPlaces.WhyNotNow(elsewhere));
     }
 
     [Fact]
