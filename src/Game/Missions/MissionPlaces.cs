@@ -58,7 +58,9 @@ public static class MissionPlaces
     }
 
     /// <summary>Whether the player would find the door shut for the rest of the day.</summary>
-    public static bool HasClosed(SceneType place) => IsOver(HoursOf(place));
+    public static bool HasClosed(SceneType place) => IsOver(HoursOf(place)) || (TodaysReach.IsLocked(place) && place != SceneManager.get.currentScene);
+
+    static bool HasClosed(MissionLogic mission) => IsOver(HoursOf(mission)) || HasClosed(SceneOf(SpotOf(mission)));
 
     /// <summary>Whether whoever does something else first may find the door shut.</summary>
     public static bool ClosesSoon(SceneType place)
@@ -74,7 +76,7 @@ public static class MissionPlaces
 
     /// <summary>Whether going there still leads to something today. It gets dark only once a day.</summary>
     public static bool IsPossibleToday(MissionLogic mission) =>
-        !IsOver(HoursOf(mission))
+        !HasClosed(mission)
         && !IsTooDark(mission)
         && !HasWrongWeather(mission)
         && !IsDroneBarred(mission)
@@ -88,15 +90,13 @@ public static class MissionPlaces
     public static bool CanBeMet(ClipcasterID id) =>
         SceneWith(id) is not (null or SceneType.None) and var place && !HasClosed(place.Value) && !OpensLater(place.Value);
 
-    public static Whereabouts WhereaboutsOf(MissionLogic mission)
-    {
-        var hours = HoursOf(mission);
-        return new(
+    public static Whereabouts WhereaboutsOf(MissionLogic mission) =>
+        new(
             SpotOf(mission),
             SceneWithPerson(mission),
             SceneManager.get.currentScene,
-            IsOver(hours),
-            IsAhead(hours),
+            HasClosed(mission),
+            IsAhead(HoursOf(mission)),
             IsTooDark(mission),
             HasWrongWeather(mission),
             IsDroneBarred(mission),
@@ -104,7 +104,6 @@ public static class MissionPlaces
             IsOnTheWay(mission),
             IsAsUsual(mission)
         );
-    }
 
     /// <summary>False while rain, a Sunday or a job keeps the person from the place where the step says that they are at this hour, or next.</summary>
     public static bool IsAsUsual(MissionLogic mission)
@@ -129,12 +128,12 @@ public static class MissionPlaces
         return HasWrongWeather(mission)
                 ? LocaleManager.getLiteral("_ui_quest_weather", LocaleManager.getLiteral($"_common_weather_{mission.CurrentStep!.weather}"))
             : IsTooDark(mission) ? LocaleManager.getLiteral("_ui_quest_too_dark")
-            : IsOver(hours) ? LocaleManager.getLiteral("_ui_quest_closed")
+            : HasClosed(mission) ? LocaleManager.getLiteral("_ui_quest_closed")
             : IsAhead(hours) ? LocaleManager.getLiteral("_ui_quest_opens_at", GameDateTime.GetHourString(hours!.Value.Start.Hour, 1))
             : IsDroneBarred(mission) ? LocaleManager.getLiteral("_ui_quest_no_drones", NameOf(place))
-            : place == SceneOf(mission.CurrentSpot) ? IsOnTheWay(mission) ? LocaleManager.getLiteral("_ui_quest_on_the_way", NameOfPerson(mission)) : null
+            : IsOnTheWay(mission) && place == SceneOf(mission.CurrentSpot) ? LocaleManager.getLiteral("_ui_quest_on_the_way", NameOfPerson(mission))
             : IsOnTheWay(mission) ? LocaleManager.getLiteral("_ui_quest_on_the_way_to", NameOf(place))
-            : mission.CurrentStep == null ? null
+            : place == SceneOf(mission.CurrentSpot) || mission.CurrentStep == null ? null
             : place == SceneManager.get.currentScene ? LocaleManager.getLiteral("_ui_quest_here", NameOfPerson(mission))
             : LocaleManager.getLiteral("_ui_quest_elsewhere", NameOf(place));
 

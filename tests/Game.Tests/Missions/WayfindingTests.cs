@@ -1,6 +1,7 @@
 using System.Numerics;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Navigation;
+using Clipcaster.Game.Career;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.FreeRoam;
@@ -352,6 +353,10 @@ public class WayfindingTests
         Assert.Equal(("StreetCenter_Tram", "Closed until tomorrow"), At(20));
         game.OpenMission("call", "missionType='Secondary'", "<MissionStep text='_app_map' npc='Reme' />");
         Assert.Equal("Closed until tomorrowReme is not around just now", At(26).Told);
+        var depot = game.OpenMission("depot", "worldMapSpot='center_depot'");
+        Assert.Null(MissionPlaces.WhyNotNow(depot));
+        DataManager.get.db.Variable.SetVariable(DepotVariables.ClosedForWorks, 1);
+        Assert.Equal(("Closed until tomorrow", false), (MissionPlaces.WhyNotNow(depot), MissionPlaces.IsPossibleToday(depot)));
 
         (string? Way, string Told) At(int hour)
         {

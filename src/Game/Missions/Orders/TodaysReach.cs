@@ -58,5 +58,6 @@ static class TodaysReach
             )
         );
 
-    static bool IsLocked(SceneType place) => place == SceneType.Network_Depot && (!DepotVariables.Open.IsSet || DepotVariables.ClosedForWorks.IsSet);
+    /// <summary>Whether a door stays shut all day, whatever its hours.</summary>
+    public static bool IsLocked(SceneType place) => place == SceneType.Network_Depot && (!DepotVariables.Open.IsSet || DepotVariables.ClosedForWorks.IsSet);
 }
