@@ -105,14 +105,15 @@ public static class MissionPlaces
             IsAsUsual(mission)
         );
 
-    /// <summary>False while rain, a Sunday or a job keeps the person from the place where the step says that they are at this hour, or next.</summary>
+    /// <summary>False while rain, a Sunday, a festival or a job keeps the person from the place where the step says that they are at this hour, or next.</summary>
     public static bool IsAsUsual(MissionLogic mission)
     {
         var place = SceneOf(mission.CurrentSpot);
         return NPCManager.get.GetStoryNPCByID(mission.CurrentPerson)?.Walk is not { } walk
-            || place == SceneType.None
-            || (walk.UsualScene != place && !walk.StaysAwayFrom(place))
-            || SceneWith(mission.CurrentPerson) == place;
+            || (
+                !IsAtFestival(mission)
+                && (place == SceneType.None || (walk.UsualScene != place && !walk.StaysAwayFrom(place)) || SceneWith(mission.CurrentPerson) == place)
+            );
     }
 
     /// <summary>Tells the player why going where the step says is of no use at this hour; null if it is.</summary>
@@ -133,7 +134,7 @@ public static class MissionPlaces
             : IsDroneBarred(mission) ? LocaleManager.getLiteral("_ui_quest_no_drones", NameOf(place))
             : IsOnTheWay(mission) && place == SceneOf(mission.CurrentSpot) ? LocaleManager.getLiteral("_ui_quest_on_the_way", NameOfPerson(mission))
             : IsOnTheWay(mission) ? LocaleManager.getLiteral("_ui_quest_on_the_way_to", NameOf(place))
-            : place == SceneOf(mission.CurrentSpot) || mission.CurrentStep == null ? null
+            : (place == SceneOf(mission.CurrentSpot) && !IsAtFestival(mission)) || mission.CurrentStep == null ? null
             : place == SceneManager.get.currentScene ? LocaleManager.getLiteral("_ui_quest_here", NameOfPerson(mission))
             : LocaleManager.getLiteral("_ui_quest_elsewhere", NameOf(place));
 
@@ -189,6 +190,9 @@ public static class MissionPlaces
         && walk.IsFollowingPath()
         && !walk.IsInScene(walk.GetSceneOfDestination())
         && !walk.IsInScene(SceneManager.get.currentScene);
+
+    /// <summary>A festival may be in somebody's own street, and still not at their stall.</summary>
+    static bool IsAtFestival(MissionLogic mission) => HappnManager.get.FindVisit(mission.CurrentPerson, TimeManager.get.Time) != null;
 
     /// <summary>The person will be off to the mission's spot before anybody from elsewhere could be with them.</summary>
     static bool SetsOutSoon(MissionLogic mission)

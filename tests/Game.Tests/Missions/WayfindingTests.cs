@@ -467,7 +467,7 @@ public class WayfindingTests
     {
         using var game = TestGame.StartAt(Street_CityCenter, 11, day: 20);
         Assert.True(TestGame.Person(ClipcasterID.Paloma).IsInscene(Street_CityCenter));
-        Assert.Null(MissionPlaces.WhyNotNow(game.OpenMission("side_wall")));
+        Assert.Equal("Paloma is around here just now", MissionPlaces.WhyNotNow(game.OpenMission("side_wall")));
     }
 
     [Fact]
@@ -535,6 +535,19 @@ public class WayfindingTests
             var box = game.Scenes.FindAll<UIHUDQuestsBox>().Find(shown => shown.mission.Name == "side_gym")!.Object;
             return (box.Find("Step")!.Get<Label>()!.Text, box.Find("Obstacle")!.Get<Label>()!.Text);
         }
+    }
+
+    [Fact]
+    public void Who_is_at_a_festival_in_their_own_street_is_not_said_to_be_at_their_stall()
+    {
+        const int SoupSummit = 96;
+        using var game = TestGame.StartAt(Street_CityCenter, 11, SoupSummit);
+        var fog = game.OpenMission("side_fog");
+        Assert.Equal(("Talk to Edgar at his stall in the port (9am–7pm).", null), (fog.GetNextStep(), MissionPlaces.WhyNotNow(fog)));
+        game.Visit(Street_CityCenter, 13, SoupSummit);
+        Assert.Equal(("Talk to Edgar.", "Now at: Port"), (fog.GetNextStep(), MissionPlaces.WhyNotNow(fog)));
+        game.Visit(Street_CityPort, 13, SoupSummit);
+        Assert.Equal("Edgar is around here just now", MissionPlaces.WhyNotNow(fog));
     }
 
     [Fact]
