@@ -121,10 +121,11 @@ public static class MissionPlaces
     {
         if (FaultOfDrone(mission) is { } fault)
             return LocaleManager.getLiteral(fault);
-        if (SceneWithPerson(mission) == SceneType.None)
-            return HoursUntilBack(mission) is { } wait
-                ? LocaleManager.getLiteral("_ui_quest_back_at", NameOfPerson(mission), InHours(wait).GetHourString(MinutesShown))
-                : LocaleManager.getLiteral("_ui_quest_not_about", NameOfPerson(mission));
+        bool isAway = SceneWithPerson(mission) == SceneType.None;
+        if ((isAway || SetsOutSoon(mission)) && HoursUntilBack(mission) is { } wait)
+            return LocaleManager.getLiteral("_ui_quest_back_at", NameOfPerson(mission), InHours(wait).GetHourString(MinutesShown));
+        if (isAway)
+            return LocaleManager.getLiteral("_ui_quest_not_about", NameOfPerson(mission));
         var (place, hours) = (SceneOf(SpotOf(mission)), HoursOf(mission));
         return HasWrongWeather(mission)
                 ? LocaleManager.getLiteral("_ui_quest_weather", LocaleManager.getLiteral($"_common_weather_{mission.CurrentStep!.weather}"))
@@ -201,6 +202,7 @@ public static class MissionPlaces
         return NPCManager.get.GetStoryNPCByID(mission.CurrentPerson) is { } person
             && !person.IsInscene(SceneManager.get.currentScene)
             && SceneOf(mission.CurrentSpot) is not SceneType.None and var goal
+            && SceneWith(mission.CurrentPerson) != goal
             && person.Walk.GetSceneIn(HoursOfRide) == goal;
     }
 

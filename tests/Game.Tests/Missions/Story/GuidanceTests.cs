@@ -56,6 +56,7 @@ public class GuidanceTests
         // She would be gone when the tram arrives.
         TimeManager.get.CheatForceSetTime(MathF.Floor(TimeManager.get.Time.Value) + 1.8f / TimeManager.get.HoursPerDay);
         Assert.Equal(SceneType.Street_CityCenter, MissionPlaces.SceneOf(MissionPlaces.SpotOf(mission)));
+        Assert.Equal("Paloma is back at 10:00am", MissionPlaces.WhyNotNow(mission));
 
         new Newcomer(game).WaitUntil(hour: 10);
         game.Play(2);
