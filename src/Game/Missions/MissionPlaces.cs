@@ -1,3 +1,4 @@
+using Clipcaster.Game.Channels;
 using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Logic;
@@ -175,11 +176,20 @@ public static class MissionPlaces
     static bool IsDroneBarredFrom(SceneType place, MissionLogic mission) =>
         TakesDrone(mission) && DataManager.get.db.Scene.GetByID(place) is { } row && !TodaysReach.LetsDroneIn(row);
 
-    /// <summary>What the player is told of a broken drone where the mission takes one. In snow, a repair alone would not last to the next corner.</summary>
-    static string? FaultOfDrone(MissionLogic mission) =>
-        !TakesDrone(mission) || DataManager.get.drone.DroneState != ItemState.Broken ? null
-        : DataManager.get.drone.IsHarmedBy(DataManager.get.saveGame.weather) ? "_ui_quest_drone_weather"
-        : "_ui_quest_drone_broken";
+    /// <summary>What the player is told of a drone that cannot film, where the mission takes one. In snow, a repair alone would not last to the next corner.</summary>
+    static string? FaultOfDrone(MissionLogic mission)
+    {
+        var drone = DataManager.get.drone;
+        if (!TakesDrone(mission))
+            return null;
+        if (drone.DroneState == ItemState.Broken)
+            return drone.IsHarmedBy(DataManager.get.saveGame.weather) ? "_ui_quest_drone_weather" : "_ui_quest_drone_broken";
+        return IsToBeRecorded(mission) && drone.DroneFreeMemory < 1 ? "_ui_quest_drone_full" : null;
+    }
+
+    /// <summary>Whether the drone has to remember a take. It needs no room for photos and streams.</summary>
+    static bool IsToBeRecorded(MissionLogic mission) =>
+        mission is VideoRequestLogic { channelType: ChannelType.vidora } || mission.CurrentStep is { screenplay: not null };
 
     static bool TakesDrone(MissionLogic mission) => mission is VideoRequestLogic { IsToBeShot: true } || mission.CurrentStep is { needsLight: true };
 

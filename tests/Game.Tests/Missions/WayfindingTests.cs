@@ -10,6 +10,7 @@ using Clipcaster.Game.Items;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
+using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
 using static Clipcaster.Game.World.SceneType;
 
@@ -428,6 +429,21 @@ public class WayfindingTests
         DataManager.get.drone.BreakDrone();
         Assert.All(shots, mission => Assert.Equal((told, false), (MissionPlaces.WhyNotNow(mission), MissionPlaces.IsPossibleToday(mission))));
         Assert.True(MissionPlaces.IsPossibleToday(talk));
+    }
+
+    [Fact]
+    public void Nobody_is_sent_to_record_what_the_drone_has_no_room_for()
+    {
+        using var game = TestGame.StartAt(Home_Basic, 11, day: 3);
+        var (vlog, photo) = (game.OpenMission("story_skip_it"), game.OpenMission("side_portraits"));
+        vlog.IncrementProgress();
+        photo.IncrementProgress();
+        while (DataManager.get.drone.DroneFreeMemory > 0)
+        {
+            Assert.Null(MissionPlaces.WhyNotNow(vlog));
+            DataManager.get.db.Video.Save(new Video { state = VideoPublishState.Project });
+        }
+        Assert.Equal(("The drone is full. Publish or delete a project.", null), (MissionPlaces.WhyNotNow(vlog), MissionPlaces.WhyNotNow(photo)));
     }
 
     [Fact]

@@ -26,7 +26,18 @@ public sealed partial class DroneDataManager
     }
 
     /// <summary>Recorded videos that wait to be edited.</summary>
-    public int DroneUsedMemory => Db.Video.All(video => !video.is_deleted && video.state == VideoPublishState.Project).Count;
+    public int DroneUsedMemory
+    {
+        get
+        {
+            // In a plain loop, since the arrow over the door asks several times a second.
+            int used = 0;
+            foreach (var video in Db.Video.Fill())
+                if (video is { is_deleted: false, state: VideoPublishState.Project })
+                    used++;
+            return used;
+        }
+    }
 
     public int DroneFreeMemory => Math.Max(DroneUnlockedMemory - DroneUsedMemory, 0);
 }
