@@ -14,6 +14,7 @@ public static class MissionPlaces
     public readonly record struct Whereabouts(
         EMapSpot Spot,
         SceneType? PersonIn,
+        SceneType? PersonLeavesFor,
         SceneType PlayerIn,
         bool HasClosed,
         bool OpensLater,
@@ -50,10 +51,10 @@ public static class MissionPlaces
     /// <summary>The spot of the map that a mission leads to: its own, or that of the person to be found if they are elsewhere, or will be when they are about again.</summary>
     public static EMapSpot SpotOf(MissionLogic mission)
     {
-        var scene = SceneWithPerson(mission) ?? SceneType.None;
+        var scene = SceneOnArrival(mission) ?? SceneType.None;
         if (scene == SceneType.None && HoursUntilBack(mission) is { } wait)
             scene = NPCManager.get.GetStoryNPCByID(mission.CurrentPerson)!.Walk.GetSceneIn(wait);
-        if (scene == SceneType.None || scene == SceneOf(mission.CurrentSpot) || SetsOutSoon(mission))
+        if (scene == SceneType.None || scene == SceneOf(mission.CurrentSpot))
             return mission.CurrentSpot;
         return scene == SceneType.Home_Basic ? DataManager.HomeIn(DataManager.get.saveGame.current_town) : SpotIn(scene) ?? mission.CurrentSpot;
     }
@@ -82,10 +83,10 @@ public static class MissionPlaces
         && !HasWrongWeather(mission)
         && !IsDroneBarred(mission)
         && FaultOfDrone(mission) == null
-        && (SceneWithPerson(mission) != SceneType.None || HoursUntilBack(mission) != null);
+        && (SceneOnArrival(mission) != SceneType.None || HoursUntilBack(mission) != null);
 
     /// <summary>Whether a door is still shut, or the person not about yet.</summary>
-    public static bool HasToWait(MissionLogic mission) => IsAhead(HoursOf(mission)) || SceneWithPerson(mission) == SceneType.None;
+    public static bool HasToWait(MissionLogic mission) => IsAhead(HoursOf(mission)) || SceneOnArrival(mission) == SceneType.None;
 
     /// <summary>Whether somebody is about, and not behind a door that is shut.</summary>
     public static bool CanBeMet(ClipcasterID id) =>
@@ -95,6 +96,7 @@ public static class MissionPlaces
         new(
             SpotOf(mission),
             SceneWithPerson(mission),
+            LeavesSoonFor(mission),
             SceneManager.get.currentScene,
             HasClosed(mission),
             IsAhead(HoursOf(mission)),
@@ -123,10 +125,13 @@ public static class MissionPlaces
         if (FaultOfDrone(mission) is { } fault)
             return LocaleManager.getLiteral(fault);
         bool isAway = SceneWithPerson(mission) == SceneType.None;
-        if ((isAway || SetsOutSoon(mission)) && HoursUntilBack(mission) is { } wait)
+        var next = LeavesSoonFor(mission);
+        if ((isAway || (next != SceneType.None && next == SceneOf(mission.CurrentSpot))) && HoursUntilBack(mission) is { } wait)
             return LocaleManager.getLiteral("_ui_quest_back_at", NameOfPerson(mission), InHours(wait).GetHourString(MinutesShown));
         if (isAway)
             return LocaleManager.getLiteral("_ui_quest_not_about", NameOfPerson(mission));
+        if (next != null)
+            return LocaleManager.getLiteral("_ui_quest_leaves_at", NameOfPerson(mission), InHours(UntilFullHour).GetHourString(MinutesShown));
         var (place, hours) = (SceneOf(SpotOf(mission)), HoursOf(mission));
         return HasWrongWeather(mission)
                 ? LocaleManager.getLiteral("_ui_quest_weather", LocaleManager.getLiteral($"_common_weather_{mission.CurrentStep!.weather}"))
@@ -193,6 +198,9 @@ public static class MissionPlaces
 
     static bool TakesDrone(MissionLogic mission) => mission is VideoRequestLogic { IsToBeShot: true } || mission.CurrentStep is { needsLight: true };
 
+    /// <summary>Hours until the nearest full hour, at which people set out. On the stroke they are still there.</summary>
+    static float UntilFullHour => (TimeManager.get.Time.Minute < 30 ? 0 : 1) - TimeManager.get.Time.Minute / 60f + Moment;
+
     static GameDateTime InHours(float hours) => new(TimeManager.get.Time.Value + hours / TimeManager.get.HoursPerDay);
 
     /// <summary>The person is walking to another place, out of sight. Whoever went to meet them would pass them in the tram.</summary>
@@ -205,16 +213,24 @@ public static class MissionPlaces
     /// <summary>A festival may be in somebody's own street, and still not at their stall.</summary>
     static bool IsAtFestival(MissionLogic mission) => HappnManager.get.FindVisit(mission.CurrentPerson, TimeManager.get.Time) != null;
 
-    /// <summary>The person will be off to the mission's spot before anybody from elsewhere could be with them.</summary>
-    static bool SetsOutSoon(MissionLogic mission)
+    /// <summary>Where the person will be off to before the player, who is in another part of town, could be with them; nowhere if they go home.</summary>
+    static SceneType? LeavesSoonFor(MissionLogic mission)
     {
         const float HoursOfRide = 0.3f;
-        return NPCManager.get.GetStoryNPCByID(mission.CurrentPerson) is { } person
-            && !person.IsInscene(SceneManager.get.currentScene)
-            && SceneOf(mission.CurrentSpot) is not SceneType.None and var goal
-            && SceneWith(mission.CurrentPerson) != goal
-            && person.Walk.GetSceneIn(HoursOfRide) == goal;
+        var place = SceneWithPerson(mission) ?? SceneType.None;
+        if (place == SceneType.None || IsInThisQuarter(place))
+            return null;
+        var next = NPCManager.get.GetStoryNPCByID(mission.CurrentPerson)!.Walk.GetSceneIn(HoursOfRide);
+        return next == place ? null
+            : MayMeetIn(next, mission) ? next
+            : SceneType.None;
     }
+
+    /// <summary>Where the player would find the person, or nowhere; null if the mission names none.</summary>
+    static SceneType? SceneOnArrival(MissionLogic mission) => LeavesSoonFor(mission) ?? SceneWithPerson(mission);
+
+    static bool IsInThisQuarter(SceneType place) =>
+        place == SceneManager.get.currentScene || DataManager.get.db.Scene.GetByID(place)?.town == QuarterOf(SceneManager.get.CurrentSpot);
 
     /// <summary>Where the player can do what the step wants of its person; nowhere while they are not about, or not where they are to be met.</summary>
     static SceneType? SceneWithPerson(MissionLogic mission) =>

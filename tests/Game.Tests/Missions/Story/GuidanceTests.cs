@@ -57,12 +57,13 @@ public class GuidanceTests
         TimeManager.get.CheatForceSetTime(MathF.Floor(TimeManager.get.Time.Value) + 1.8f / TimeManager.get.HoursPerDay);
         Assert.Equal(SceneType.Street_CityCenter, MissionPlaces.SceneOf(MissionPlaces.SpotOf(mission)));
         Assert.Equal("Paloma is back at 10:00am", MissionPlaces.WhyNotNow(mission));
+        var elsewhere = game.OpenMission("call", "missionType='Secondary'", "<MissionStep text='_app_map' spot='hall_garden' npc='Paloma' />");
+        Assert.Equal("Paloma leaves at 10:00am", MissionPlaces.WhyNotNow(elsewhere));
 
         new Newcomer(game).WaitUntil(hour: 10);
         game.Play(2);
         game.ExpectOnHUD("Paloma is on the way there");
         Assert.Equal(SceneType.Street_CityCenter, MissionPlaces.SceneOf(MissionPlaces.SpotOf(mission)));
-        var elsewhere = game.OpenMission("call", "missionType='Secondary'", "<MissionStep text='_app_map' spot='port_beach' npc='Paloma' />");
         Assert.Equal("On the way to: Town centre", MissionPlaces.WhyNotNow(elsewhere));
     }
 

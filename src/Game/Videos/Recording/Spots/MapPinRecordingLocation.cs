@@ -14,7 +14,8 @@ public sealed class MapPinRecordingLocation : MissionFollower
     protected override void InitImpl()
     {
         base.InitImpl();
-        recPointGO.SetActive(IsWanted);
+        if (!IsWanted)
+            recPointGO.SetActive(false);
     }
 
     protected override void WhenMissionGoesOn()
