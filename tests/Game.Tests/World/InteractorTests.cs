@@ -54,6 +54,9 @@ public class InteractorTests
         /// <summary>Meanwhile this comes, or moves there.</summary>
         public Thing? Comes { get; init; }
 
+        /// <summary>They walk up to one of the things, let go of the walking keys once the key is for it, and come to a stand.</summary>
+        public string? WalksTo { get; init; }
+
         public int Hour { get; init; } = 14;
     }
 
@@ -223,6 +226,11 @@ public class InteractorTests
             new Moment("Go to bed") { Turns = 270 }
         ),
         new(
+            "On the way to a can, a seat beside it",
+            [new("LitterSpot", 0, 2.2f), new("Seat", 0.4f, 2.4f, Turn: 180)],
+            new Moment("LitterSpot") { LooksAt = "LitterSpot", WalksTo = "LitterSpot" }
+        ),
+        new(
             "Whom one was sent to waits in a shop's doorway",
             [new("Way", 0, 0.9f), new("Edgar", 0, 0.9f, Draw.Sought)],
             new Moment("Edgar") { LooksAt = "Edgar" },
@@ -285,10 +293,30 @@ public class InteractorTests
                 Stand(moment.From, Place(moment.From) + Vector3.Transform(-Vector3.UnitZ, ValueText.Turn(0, degrees, 0)));
             else if (moment.LooksAt is { } seen)
                 Stand(moment.From, things[seen].Get<InteractiveSpot>()!.HintPoint);
+            if (moment.WalksTo is { } goal)
+                WalkTo(things[goal]);
             game.Play(0.3f);
             if (moment.IsBack)
                 GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
             game.Play(0.3f);
+        }
+
+        void WalkTo(SceneObject goal)
+        {
+            var player = PlayerManager.get.ThirdPersonCharacter!;
+            var control = player.Get<CustomThirdPersonUserControl>()!;
+            control.Enabled = false;
+            var way = (goal.Get<InteractiveSpot>()!.HintPoint - player.Object.Position) with { Y = 0 };
+            // It takes them a fifth of a second to see it.
+            for (float seen = 0, walked = 0; seen < 0.2f && walked < 3; walked += game.FrameTime)
+            {
+                player.Move(way, onlyturn: false);
+                game.Step(game.FrameTime);
+                if (seen > 0 || PlayerManager.get.Interactor!.CurrentIteractive == goal)
+                    seen += game.FrameTime;
+            }
+            control.Enabled = true;
+            game.Play(0.6f);
         }
 
         void Put(Thing thing)

@@ -21,6 +21,9 @@ public sealed class ThirdPersonCharacter : Component
     /// <summary>Seconds that the last step takes, and the pace, and metres a second, below which none is needed.</summary>
     const float LastStep = 0.35f,
         Strolling = 0.1f;
+
+    /// <summary>In so many seconds of walking on one comes as far as with the last step.</summary>
+    const float LastStepAtFullPace = 0.15f;
     const float HeightReach = 2;
 
     /// <summary>Metres a second: nobody runs faster, and what seems so is a body put elsewhere.</summary>
@@ -60,6 +63,9 @@ public sealed class ThirdPersonCharacter : Component
     public NavAgent? NavMeshAgent { get; private set; }
 
     public float GetForwardAmount => m_ForwardAmount;
+
+    /// <summary>Where the character comes to a stand if they wish to from now on. Whoever walks has their last step still before them.</summary>
+    public Vector3 NextStand => Object.Position + speed * LastStepAtFullPace;
 
     bool RunsDefaultController => m_Animator.Exists() && m_Animator.Controller is { } running && running.Name == defaultAnimatorController?.Name;
 
@@ -145,11 +151,11 @@ public sealed class ThirdPersonCharacter : Component
             // Nothing carries the body on from here.
             if (m_Animator.GetFloat("Forward") > Strolling || speed.Length() > Strolling)
                 m_Animator.Settle(LastStep);
-            speed = default;
             m_Animator.SetFloat("Forward", 0);
             m_Animator.SetFloat("Turn", 0);
             m_Animator.Speed = 1;
         }
+        speed = default;
         if (NavMeshAgent is { IsOnMesh: true })
             NavMeshAgent.IsStopped = true;
     }
@@ -230,7 +236,9 @@ public sealed class ThirdPersonCharacter : Component
         var wish = agent.PastOthers(Object.Position + step);
         agent.NextPosition = wish;
         var reached = agent.NextPosition;
-        speed = ((reached - Object.Position) with { Y = 0 }) / Host.Clock.Delta;
+        var way = (reached - Object.Position) with { Y = 0 };
+        // Whoever is pushed out of something's way does not walk.
+        speed = step == Vector3.Zero ? default : way / Host.Clock.Delta;
         if ((reached - wish).LengthSquared() > 1e-6f)
             playerOutOfBoundsEvent?.Broadcast(new NavmeshAgentData { Agent = agent });
         // The height changes within a step, as at a curb.

@@ -142,6 +142,12 @@ public sealed class Interactor : Component
         return true;
     }
 
+    /// <summary>
+    /// Distances count from where the player comes to a stand. So whoever walks up to something, sees what the key is for and lets go
+    /// of the walking keys, does not find it changed a step later.
+    /// </summary>
+    static Vector3 Stand => PlayerManager.get.ThirdPersonCharacter!.NextStand;
+
     bool IsBehindWall(InteractiveSpot spot)
     {
         foreach (var wall in Host.Get<InteractiveSpots>().Barriers)
@@ -162,7 +168,7 @@ public sealed class Interactor : Component
     /// <summary>Whether the player has taken a step or turned since the last look.</summary>
     bool HasMoved()
     {
-        var (position, forward) = (Object.Position, Object.Forward);
+        var (position, forward) = (Stand, Object.Forward);
         bool hasMoved =
             stance is { } before && (Vector3.Distance(position, before.Position) >= Step || ThirdPersonCharacter.Angle(forward, before.Forward) >= Glance);
         if (hasMoved || stance == null)
@@ -221,7 +227,7 @@ public sealed class Interactor : Component
     float Feels(InteractiveSpot spot)
     {
         float alignment = AlignmentWith(spot);
-        float distance = MathF.Max(0, spot.DistanceTo(Object.Position) - (spot == last ? Hold : 0));
+        float distance = MathF.Max(0, spot.DistanceTo(Stand) - (spot == last ? Hold : 0));
         bool isForLater = spot.onlyAheadBeforeNoon && TimeManager.get.IsBeforeNoon && alignment < 0.5f && !spot.IsSought;
         if (isForLater || distance - Arm * alignment >= spot.reach)
             return float.PositiveInfinity;
