@@ -11,7 +11,8 @@ namespace Clipcaster.Engine.Rendering;
 /// </summary>
 public sealed class Camera : Component
 {
-    const float Wide = 16f / 9;
+    /// <summary>Width over height. No narrower picture shows less to the left and right.</summary>
+    public const float Wide = 16f / 9;
 
     /// <summary>Degrees from the bottom to the top of a wide picture; narrower pictures show more height, not less width.</summary>
     [Authored]

@@ -98,6 +98,9 @@ public sealed class ModelRenderer : Component, IDrawn, IChecked
         && Matrix4x4.Invert(Object.World, out var back)
         && Mesh.Cells.Cross(Vector3.Transform(from, back), Vector3.Transform(to, back));
 
+    /// <summary>Whether it turns to glass for who looks from here, since it hides what the picture is about, see <see cref="Camera.Focus"/>.</summary>
+    public bool GivesWay(Vector3 eye, Vector3 focus) => Gpu.Viewer.Hides(Mesh, Object.World, Bounds, eye, focus);
+
     public void SetColour(string part, SKColor colour)
     {
         colours = [.. colours.Where(other => other.Part != part), new PartColour(part, colour)];

@@ -93,23 +93,28 @@ readonly struct Viewer(Frustum view, Vector3 eye, float farFrom, float leavesUnt
     bool IsCutOff(MeshInstance thing, in Bounds room) =>
         thing.IsCharacter && IsCutOff(thing.World.Translation with { Y = room.Max.Y - AboveCrown - (thing.Veil > 0 ? Breath : 0) }, eye, focus!.Value, view);
 
-    bool Hides(MeshInstance thing, in Bounds room)
+    bool Hides(MeshInstance thing, in Bounds room) =>
+        thing.IsCharacter
+            ? IsNearLine(room, eye, focus!.Value) && IsBefore(thing.World.Translation with { Y = room.Max.Y - AboveCrown }, eye, focus.Value)
+            : Hides(thing.Mesh, thing.World, room, eye, focus!.Value);
+
+    static bool IsNearLine(in Bounds room, Vector3 eye, Vector3 focus) =>
+        Vector3.Distance(eye, focus) >= Company * 2 && room.Grown(0.4f).Crosses(eye, focus - eye, 1, out _);
+
+    /// <summary>Whether a thing, which is nobody's body, hides the focus.</summary>
+    public static bool Hides(MeshData mesh, Matrix4x4 world, in Bounds room, Vector3 eye, Vector3 focus)
     {
-        var way = focus!.Value - eye;
-        float length = way.Length();
-        if (length < Company * 2 || !room.Grown(0.4f).Crosses(eye, way, 1, out _))
+        if (!IsNearLine(room, eye, focus))
             return false;
-        way /= length;
-        var end = eye + way * (length - Company);
-        if (thing.IsCharacter)
-            return IsBefore(thing.World.Translation with { Y = room.Max.Y - AboveCrown }, eye, focus.Value);
-        Matrix4x4.Invert(thing.World, out var back);
+        var way = Vector3.Normalize(focus - eye);
+        var end = focus - way * Company;
+        Matrix4x4.Invert(world, out var back);
         var right = Vector3.Normalize(Vector3.Cross(way, Vector3.UnitY));
         var start = Vector3.Transform(eye, back);
         // A single hidden part does not count: any wall that the person walks along hides one.
         int hidden = 0;
         foreach (var aim in aims)
-            if (thing.Mesh.Cells.Cross(start, Vector3.Transform(end + right * aim.X + Vector3.UnitY * aim.Y, back)) && ++hidden > 1)
+            if (mesh.Cells.Cross(start, Vector3.Transform(end + right * aim.X + Vector3.UnitY * aim.Y, back)) && ++hidden > 1)
                 return true;
         return false;
     }

@@ -34,6 +34,9 @@ public sealed class TwoShotCamera : VirtualCamera
 
     const float HalfFace = 0.22f;
 
+    /// <summary>Metres from the camera within which half a face at the picture's edge draws the eye.</summary>
+    const float Noticed = 7;
+
     /// <summary>Metres. Includes the hair, and that a face lies in front of the middle of its head.</summary>
     const float HalfHead = 0.4f;
 
@@ -51,8 +54,7 @@ public sealed class TwoShotCamera : VirtualCamera
         usualView ??= Camera.Main?.Object.Position ?? ground;
         var bystanders = Host.Scenes.FindAll<CharacterBase>();
         bystanders.RemoveAll(body => body == one || body == other || body.IsVanished || body.characterType == CharacterType.Drone);
-        // Things outside this box fade.
-        var surroundings = Bounds.Around((a + b) / 2, new Vector3(2 * KeptInFront + Vector3.Distance(a, b)));
+        var surroundings = Bounds.Around((a + b) / 2, new Vector3(2 * distance + Vector3.Distance(a, b)));
         var things = Host.Scenes.FindAll<ModelRenderer>();
         things.RemoveAll(thing => !thing.Visible || !thing.Bounds.Overlaps(surroundings) || thing.Object.GetInParents<CharacterBase>() != null);
         // They stand still, whoever talks beside them, and cannot dissolve as passers-by do.
@@ -63,11 +65,9 @@ public sealed class TwoShotCamera : VirtualCamera
             .MinBy(Drawbacks);
         Object.SetActive(false);
         Object.Position = PlaceAlong(way);
-        var right = Vector3.Cross(Vector3.UnitY, way);
-        float underAnswers = MathF.Abs(Vector3.Dot(b - a, right)) / 2 + HalfBody - distance * FreeOfAnswers;
-        Object.LookAt((a + b) / 2 - Vector3.UnitY * BelowFaces + right * MathF.Max(0, underAnswers));
+        Object.LookAt(AimAlong(way));
         focus ??= new SceneObject("Before the speakers");
-        focus.Position = ground + way * KeptInFront;
+        focus.Position = FocusAlong(way);
         SetTargets(null, focus);
         var foreground = Object.GetOrAdd<ClearForeground>();
         foreground.Depth = MathF.Min(foreground.DepthOf(one), foreground.DepthOf(other)) - Shoulders;
@@ -75,6 +75,15 @@ public sealed class TwoShotCamera : VirtualCamera
         Object.SetActive(true);
 
         Vector3 PlaceAlong(Vector3 direction) => ground + direction * distance + Vector3.UnitY * CameraHeight;
+
+        Vector3 FocusAlong(Vector3 direction) => ground + direction * KeptInFront;
+
+        Vector3 AimAlong(Vector3 direction)
+        {
+            var right = Vector3.Cross(Vector3.UnitY, direction);
+            float underAnswers = MathF.Abs(Vector3.Dot(b - a, right)) / 2 + HalfBody - distance * FreeOfAnswers;
+            return (a + b) / 2 - Vector3.UnitY * BelowFaces + right * MathF.Max(0, underAnswers);
+        }
 
         float Drawbacks(Vector3 direction)
         {
@@ -87,6 +96,7 @@ public sealed class TwoShotCamera : VirtualCamera
                 + 3 * new[] { a, b }.Count(eyes => bystanders.Exists(body => StandsBetween(body.Object.Position, eyes, PlaceAlong(direction))))
                 + 8 * new[] { a, b }.Sum(eyes => HiddenParts(eyes, direction))
                 + 2.5f * LargeThingsBeside(direction)
+                + 1.5f * bystanders.Count(body => IsCutByEdge(body.Object.Position, direction))
                 + 2.5f * dummies.Count(dummy => IsInForeground(dummy.Object.Position, direction))
                 + 6 * ShareBehindTheOther(direction)
                 + BackTurned(one, direction)
@@ -106,7 +116,7 @@ public sealed class TwoShotCamera : VirtualCamera
         int HiddenParts(Vector3 eyes, Vector3 direction)
         {
             var cheek = HalfFace * Vector3.Cross(Vector3.UnitY, direction);
-            return new[] { eyes - cheek, eyes, eyes + cheek }.Count(part => things.Exists(thing => thing.Crosses(part, part + direction * KeptInFront)));
+            return new[] { eyes - cheek, eyes, eyes + cheek }.Count(part => IsBlocked(part, direction, 0));
         }
 
         // What stands nearer than the two, such as the goods on a counter, would fill that side of the picture.
@@ -118,9 +128,32 @@ public sealed class TwoShotCamera : VirtualCamera
             var right = Vector3.Cross(Vector3.UnitY, direction);
             var middle = (a + b) / 2 - Vector3.UnitY * BelowEyes;
             float edge = MathF.Abs(Vector3.Dot(b - a, right)) / 2 + Beside;
-            return new[] { middle - right * edge, middle + right * edge }.Count(side =>
-                things.Exists(thing => thing.Crosses(side + direction * Nearer, side + direction * KeptInFront))
+            return new[] { middle - right * edge, middle + right * edge }.Count(side => IsBlocked(side, direction, Nearer));
+        }
+
+        // Before the focus a thing that hides much turns to glass, but one sees a slim post there as well as anywhere.
+        bool IsBlocked(Vector3 part, Vector3 direction, float from)
+        {
+            var camera = PlaceAlong(direction);
+            var way = Vector3.Normalize(camera - part);
+            var kept = part + way * KeptInFront;
+            return things.Exists(thing =>
+                thing.Crosses(part + way * from, kept)
+                || (thing.Crosses(kept, camera) && !thing.GivesWay(camera, FocusAlong(direction) + Vector3.UnitY * ChestHeight))
             );
+        }
+
+        // Whoever stands nearer than the two is not seen meanwhile.
+        bool IsCutByEdge(Vector3 feet, Vector3 direction)
+        {
+            var camera = PlaceAlong(direction);
+            var view = Vector3.Normalize(Flat(AimAlong(direction) - camera));
+            var off = Flat(feet - camera);
+            float ahead = Vector3.Dot(off, view);
+            float edge = ahead * MathF.Tan(float.DegreesToRadians(FieldOfView / 2)) * MathF.Max(Camera.Main?.Aspect ?? 0, Camera.Wide);
+            return ahead < Noticed
+                && ahead > distance - MathF.Abs(Vector3.Dot(b - a, direction)) / 2 - Shoulders
+                && MathF.Abs((off - view * ahead).Length() - edge) < HalfFace;
         }
 
         bool IsInForeground(Vector3 feet, Vector3 direction)

@@ -216,6 +216,46 @@ public class StagingTests
     }
 
     [Fact]
+    public void Edgar_is_not_seen_through_the_posts_of_his_stall()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_CityPort, 11);
+        var (edgar, player) = (TestGame.Person(ClipcasterID.Edgar).CharBase, PlayerManager.get.CharacterBase!);
+        PlayerManager.get.ThirdPersonCharacter!.Warp(new(8.16f, 0, -3.97f), Quaternion.Identity);
+        game.Play(1);
+        var camera = new SceneObject("Talk").Add<TwoShotCamera>();
+        camera.Frame(player, edgar);
+        var stall = game.Scenes.FindObject("SailStall")!.Get<ModelRenderer>()!;
+        foreach (var body in new[] { player, edgar })
+            Assert.False(stall.Crosses(body.Object.Position + 1.4f * Vector3.UnitY, camera.Object.Position));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void No_edge_of_a_talks_picture_cuts_the_face_of_somebody_who_waits(int edge)
+    {
+        using var game = TestGame.StartAt(SceneType.Street_CityPort, 11);
+        var passersby = NPCManager.get.randomNPC;
+        passersby.PauseRandomNPC();
+        var waiting = passersby.SpawnOneRandomCharacter(default, Quaternion.Identity, passersby.GetValidCosmetic(0, 0, 0), placeOnNavmesh: true)!;
+        var camera = new SceneObject("Talk").Add<TwoShotCamera>();
+        Film();
+        var (eye, way) = Camera.Main!.ViewportRay(new(edge, 0.5f));
+        waiting.Object.Position = (eye + way * 5.5f) with { Y = 0 };
+        Assert.InRange(FromEdge(), 0, 0.01f);
+        Film();
+        Assert.InRange(FromEdge(), 0.02f, float.PositiveInfinity);
+
+        void Film()
+        {
+            camera.Frame(PlayerManager.get.CharacterBase!, TestGame.Person(ClipcasterID.Edgar).CharBase);
+            game.Play(1);
+        }
+
+        float FromEdge() => MathF.Abs(Camera.Main!.WorldToViewport(waiting.Object.Position + Vector3.UnitY * 1.4f).X - edge);
+    }
+
+    [Fact]
     public void Neither_speaker_at_the_edge_of_the_quay_hides_the_other()
     {
         using var game = TestGame.StartAt(SceneType.Street_CityPort, 11);
