@@ -133,6 +133,11 @@ public class InteractorTests
             new Moment("Edgar") { LooksAt = "Edgar", From = new(0.15f, 0) }
         ),
         new(
+            "An arm's length from a friend, three steps from the way out by which one is sent on",
+            [new("Edgar", 0.6f, 0.5f), new("Way", -1.1f, 1, Draw.WayOn)],
+            new Moment("Edgar") { Turns = 0 }
+        ),
+        new(
             "Others come to a door",
             [new("Way", 0, 0.3f), new("Seat", 0.8f, 0)],
             new Moment("Way") { LooksAt = "Way" },
