@@ -138,6 +138,12 @@ public class InteractorTests
             new Moment("Edgar") { Turns = 0 }
         ),
         new(
+            "Just in through a door, then half a foot towards a friend",
+            [new("Way", 0, 0, Turn: 180), new("Edgar", 0, 1.8f)],
+            new Moment("Way") { Turns = 90 },
+            new Moment("Edgar") { LooksAt = "Edgar", From = new(0, 0.08f) }
+        ),
+        new(
             "Others come to a door",
             [new("Way", 0, 0.3f), new("Seat", 0.8f, 0)],
             new Moment("Way") { LooksAt = "Way" },
