@@ -138,10 +138,10 @@ public class InteractorTests
             new Moment("Edgar") { Turns = 0 }
         ),
         new(
-            "Just in through a door, then half a foot towards a friend",
+            "Just in through a door, then a first step towards a friend",
             [new("Way", 0, 0, Turn: 180), new("Edgar", 0, 1.8f)],
             new Moment("Way") { Turns = 90 },
-            new Moment("Edgar") { LooksAt = "Edgar", From = new(0, 0.08f) }
+            new Moment("Edgar") { LooksAt = "Edgar", From = new(0, 0.04f) }
         ),
         new(
             "Others come to a door",

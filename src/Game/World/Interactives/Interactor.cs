@@ -162,7 +162,7 @@ public sealed class Interactor : Component
     float AlignmentWith(Vector3 point)
     {
         var way = (point - Object.Position) with { Y = 0 };
-        return way.Length() < 0.05f ? 1 : Vector3.Dot(Vector3.Normalize(way), Object.Forward);
+        return way.Length() < 0.02f ? 1 : Vector3.Dot(Vector3.Normalize(way), Object.Forward);
     }
 
     /// <summary>Whether the player has taken a step or turned since the last look.</summary>
