@@ -1,3 +1,4 @@
+using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Career;
 using Clipcaster.Game.Channels;
 using Clipcaster.Game.Input;
@@ -71,8 +72,27 @@ public class StreamRuleTests
         var audience = new StreamAudience(10, ChannelMode.Gaming);
         var modes = Enumerable.Range(0, 200).Select(_ => audience.GetNextChatLog()!.screenplay).Distinct().Order();
         Assert.Equal([ChannelMode.None, ChannelMode.Gaming], modes);
-        var keys = Data.db.StreamingChatLog.Fill().SelectMany(row => Enumerable.Range(1, row.variantes).Select(variant => row.key + variant));
-        Assert.All(keys, key => Assert.Null(LocaleKey.Parse(key).FindProblem()));
+        Assert.All(ChatLines(), key => Assert.Null(LocaleKey.Parse(key).FindProblem()));
+    }
+
+    [Theory]
+    [InlineData("en")]
+    [InlineData("es")]
+    public void Every_line_of_the_chat_fits_into_its_box(string language)
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic", language: language);
+        var screen = game.Assets.Load<Template>("StreamScreen")!.Instantiate();
+        var box = game.Assets.Load<Template>("StreamComment")!.Instantiate<UIStreamingChatText>(screen)!;
+        var words = box.Object.Find("Words")!.Get<Label>()!;
+        var cut = new List<string>();
+        foreach (string line in ChatLines())
+        {
+            box.SetComment(line);
+            game.Frames(1);
+            if (words.IsCut)
+                cut.Add(words.Text);
+        }
+        Assert.True(cut.Count == 0, string.Join('\n', cut));
     }
 
     [Theory]
@@ -175,4 +195,7 @@ public class StreamRuleTests
         StreamRewards.RaiseClips(new Streaming { numCompletedEmoji = 1 }, [clip], maxClipPoints: 9);
         Assert.Equal(expected, clip.score);
     }
+
+    static List<string> ChatLines() =>
+        [.. Data.db.StreamingChatLog.Fill().SelectMany(row => Enumerable.Range(1, row.variantes).Select(variant => row.key + variant))];
 }
