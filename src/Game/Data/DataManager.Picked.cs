@@ -11,5 +11,8 @@ public sealed partial class DataManager
 
     public void PickedItemSet(string id, ItemID item) => pickedItems.Set(id, item);
 
+    /// <summary>Whether the player has picked up some of these today, and knows of none that is left.</summary>
+    public bool HasTakenAll(string item) => pickedItems.HasTakenAll(item);
+
     public void ClearPickedItems() => pickedItems.Clear();
 }

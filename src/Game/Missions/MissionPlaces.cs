@@ -22,6 +22,7 @@ public static class MissionPlaces
         bool HasWrongWeather,
         bool IsDroneBarred,
         string? DroneFault,
+        bool IsGathered,
         bool IsOnTheWay,
         bool IsAsUsual
     );
@@ -54,7 +55,7 @@ public static class MissionPlaces
         var scene = SceneOnArrival(mission) ?? SceneType.None;
         if (scene == SceneType.None && HoursUntilBack(mission) is { } wait)
             scene = NPCManager.get.GetStoryNPCByID(mission.CurrentPerson)!.Walk.GetSceneIn(wait);
-        if (scene == SceneType.None || scene == SceneOf(mission.CurrentSpot))
+        if (scene == SceneType.None || (scene == SceneOf(mission.CurrentSpot) && !IsAwayFromPlace(mission)))
             return mission.CurrentSpot;
         return scene == SceneType.Home_Basic ? DataManager.HomeIn(DataManager.get.saveGame.current_town) : SpotIn(scene) ?? mission.CurrentSpot;
     }
@@ -83,6 +84,7 @@ public static class MissionPlaces
         && !HasWrongWeather(mission)
         && !IsDroneBarred(mission)
         && FaultOfDrone(mission) == null
+        && !IsGathered(mission)
         && (SceneOnArrival(mission) != SceneType.None || HoursUntilBack(mission) != null);
 
     /// <summary>Whether a door is still shut, or the person not about yet.</summary>
@@ -104,6 +106,7 @@ public static class MissionPlaces
             HasWrongWeather(mission),
             IsDroneBarred(mission),
             FaultOfDrone(mission),
+            IsGathered(mission),
             IsOnTheWay(mission),
             IsAsUsual(mission)
         );
@@ -114,7 +117,7 @@ public static class MissionPlaces
         var place = SceneOf(mission.CurrentSpot);
         return NPCManager.get.GetStoryNPCByID(mission.CurrentPerson)?.Walk is not { } walk
             || (
-                !IsAtFestival(mission)
+                !IsAwayFromPlace(mission)
                 && (place == SceneType.None || (walk.UsualScene != place && !walk.StaysAwayFrom(place)) || SceneWith(mission.CurrentPerson) == place)
             );
     }
@@ -133,15 +136,17 @@ public static class MissionPlaces
         if (next != null)
             return LocaleManager.getLiteral("_ui_quest_leaves_at", NameOfPerson(mission), InHours(UntilFullHour).GetHourString(MinutesShown));
         var (place, hours) = (SceneOf(SpotOf(mission)), HoursOf(mission));
+        bool isAsTold = place == SceneOf(mission.CurrentSpot) && !IsAwayFromPlace(mission);
         return HasWrongWeather(mission)
                 ? LocaleManager.getLiteral("_ui_quest_weather", LocaleManager.getLiteral($"_common_weather_{mission.CurrentStep!.weather}"))
             : IsTooDark(mission) ? LocaleManager.getLiteral("_ui_quest_too_dark")
             : HasClosed(mission) ? LocaleManager.getLiteral("_ui_quest_closed")
             : IsAhead(hours) ? LocaleManager.getLiteral("_ui_quest_opens_at", GameDateTime.GetHourString(hours!.Value.Start.Hour, 1))
             : IsDroneBarred(mission) ? LocaleManager.getLiteral("_ui_quest_no_drones", NameOf(place))
-            : IsOnTheWay(mission) && place == SceneOf(mission.CurrentSpot) ? LocaleManager.getLiteral("_ui_quest_on_the_way", NameOfPerson(mission))
+            : IsGathered(mission) ? LocaleManager.getLiteral("_ui_quest_gathered")
+            : IsOnTheWay(mission) && isAsTold ? LocaleManager.getLiteral("_ui_quest_on_the_way", NameOfPerson(mission))
             : IsOnTheWay(mission) ? LocaleManager.getLiteral("_ui_quest_on_the_way_to", NameOf(place))
-            : (place == SceneOf(mission.CurrentSpot) && !IsAtFestival(mission)) || mission.CurrentStep == null ? null
+            : isAsTold || mission.CurrentStep == null ? null
             : place == SceneManager.get.currentScene ? LocaleManager.getLiteral("_ui_quest_here", NameOfPerson(mission))
             : LocaleManager.getLiteral("_ui_quest_elsewhere", NameOf(place));
 
@@ -210,8 +215,13 @@ public static class MissionPlaces
         && !walk.IsInScene(walk.GetSceneOfDestination())
         && !walk.IsInScene(SceneManager.get.currentScene);
 
-    /// <summary>A festival may be in somebody's own street, and still not at their stall.</summary>
-    static bool IsAtFestival(MissionLogic mission) => HappnManager.get.FindVisit(mission.CurrentPerson, TimeManager.get.Time) != null;
+    /// <summary>Who is at a festival in their own street, or only walks through it, is not at their stall there.</summary>
+    static bool IsAwayFromPlace(MissionLogic mission) =>
+        HappnManager.get.FindVisit(mission.CurrentPerson, TimeManager.get.Time) != null
+        || SceneWith(mission.CurrentPerson) != NPCManager.get.GetStoryNPCByID(mission.CurrentPerson)?.Walk.GetSceneOfDestination();
+
+    /// <summary>Whether the player has picked up all that lay about today of what the step wants.</summary>
+    static bool IsGathered(MissionLogic mission) => mission.CurrentStep?.thing is { } thing && DataManager.get.HasTakenAll(thing);
 
     /// <summary>Where the person will be off to before the player, who is in another part of town, could be with them; nowhere if they go home.</summary>
     static SceneType? LeavesSoonFor(MissionLogic mission)

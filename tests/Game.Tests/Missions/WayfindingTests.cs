@@ -486,6 +486,17 @@ public class WayfindingTests
         Assert.Equal("Paloma is around here just now", MissionPlaces.WhyNotNow(game.OpenMission("side_wall")));
     }
 
+    /// <summary>As the festival keeps her from her shop, the step no longer names the street in which both are.</summary>
+    [Fact]
+    public void Who_is_on_the_way_to_a_festival_in_their_own_street_is_said_to_go_there()
+    {
+        using var game = TestGame.StartAt(Street_CityPort, 9, day: 20);
+        var wall = game.OpenMission("side_wall");
+        TimeManager.get.CheatForceSetTime(MathF.Floor(TimeManager.get.Time.Value) + 1.99f / TimeManager.get.HoursPerDay);
+        game.PlayUntil(() => TestGame.Person(ClipcasterID.Paloma).Walk.GetSceneOfDestination() == Street_CityCenter, atMost: 20, what: "Paloma setting out");
+        Assert.Equal(("Talk to Paloma.", "On the way to: Town centre"), (wall.GetNextStep(), MissionPlaces.WhyNotNow(wall)));
+    }
+
     [Fact]
     public void Who_waits_for_a_thing_is_pointed_out_once_the_player_has_it()
     {
@@ -564,6 +575,35 @@ public class WayfindingTests
         Assert.Equal(("Talk to Edgar.", "Now at: Port"), (fog.GetNextStep(), MissionPlaces.WhyNotNow(fog)));
         game.Visit(Street_CityPort, 13, SoupSummit);
         Assert.Equal("Edgar is around here just now", MissionPlaces.WhyNotNow(fog));
+    }
+
+    /// <summary>On a wet day the florist crosses the street in which her shop is, and waits among books.</summary>
+    [Fact]
+    public void Who_only_passes_their_stall_is_not_said_to_be_there()
+    {
+        using var game = TestGame.StartAt(Street_CityCenter, 9, day: 8, Weather.Rain);
+        var flowers = game.OpenMission("friend_paloma");
+        TimeManager.get.CheatForceSetTime(MathF.Floor(TimeManager.get.Time.Value) + 1.99f / TimeManager.get.HoursPerDay);
+        game.PlayUntil(() => TestGame.Person(ClipcasterID.Paloma).IsInscene(Street_CityCenter), atMost: 60, what: "Paloma on her way");
+        Assert.Equal(("Talk to Paloma.", "Paloma is around here just now"), (flowers.GetNextStep(), MissionPlaces.WhyNotNow(flowers)));
+        game.PlayUntil(() => !TestGame.Person(ClipcasterID.Paloma).IsInscene(Street_CityCenter), atMost: 60, what: "Paloma among books");
+        Assert.Equal("Now at: Tomos", MissionPlaces.WhyNotNow(flowers));
+    }
+
+    [Fact]
+    public void Nobody_is_sent_to_gather_what_they_have_picked_up_today()
+    {
+        using var game = TestGame.StartAt(Street_Beach, 11);
+        var shells = game.OpenMission("friend_edgar");
+        shells.IncrementProgress();
+        foreach (var shell in game.Scenes.FindAll<PickItem>().Where(find => find is { Name: "Shell", hasObject: true }))
+        {
+            Assert.Null(MissionPlaces.WhyNotNow(shells));
+            shell.Pick();
+        }
+        Assert.Equal(("None left today. Look again tomorrow.", false), (MissionPlaces.WhyNotNow(shells), MissionPlaces.IsPossibleToday(shells)));
+        DataManager.get.ClearPickedItems();
+        Assert.Null(MissionPlaces.WhyNotNow(shells));
     }
 
     [Fact]

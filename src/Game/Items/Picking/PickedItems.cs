@@ -16,6 +16,7 @@ public sealed class PickedItems
     public const string Picked = "Picked";
 
     readonly Dictionary<string, ItemID> bySpot = [];
+    readonly HashSet<string> taken = [];
     int litterPicked;
     bool isLitterCleared;
 
@@ -23,15 +24,29 @@ public sealed class PickedItems
 
     public void Set(string spot, ItemID item)
     {
-        bool wasLitter = bySpot.TryGetValue(spot, out var before) && IsLitter(before);
+        bool isTaken = bySpot.TryGetValue(spot, out var before) && before.val != Picked && item.val == Picked;
         bySpot[spot] = item;
-        if (wasLitter && item.val == Picked)
+        if (!isTaken)
+            return;
+        taken.Add(before!.val!);
+        if (IsLitter(before))
             CountLitter();
+    }
+
+    public bool HasTakenAll(string item)
+    {
+        if (!taken.Contains(item))
+            return false;
+        foreach (var left in bySpot.Values)
+            if (left.val == item)
+                return false;
+        return true;
     }
 
     public void Clear()
     {
         bySpot.Clear();
+        taken.Clear();
         litterPicked = 0;
         isLitterCleared = false;
     }
