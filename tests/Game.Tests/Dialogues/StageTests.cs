@@ -5,6 +5,7 @@ using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.Npcs;
+using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.Dialogues;
 
@@ -43,5 +44,23 @@ public class StageTests
 
             Vector3 Sight(SceneObject figure) => figure.Position + Vector3.UnitY * 1.4f - lens.Object.Position;
         }
+    }
+
+    [Fact]
+    public void While_a_line_shows_a_thing_its_edge_cuts_nobody_who_waits_there_and_those_who_talk_stay()
+    {
+        using var game = TestGame.StartAt(SceneType.CityHall_Office, 11);
+        var passersby = NPCManager.get.randomNPC;
+        passersby.PauseRandomNPC();
+        var waiting = passersby.SpawnOneRandomCharacter(default, Quaternion.Identity, passersby.GetValidCosmetic(0, 0, 0), placeOnNavmesh: true)!.charBase;
+        waiting.Object.Position = game.Scenes.FindObject("Office_Bench_1")!.Position with { Y = 0 };
+        var mayor = TestGame.Person(ClipcasterID.Alcaldesa).CharBase;
+        var talk = game.Author<DialogueGraph>("<DialogueGraph name='talk'><Line text='_dialogue_yes' shows='MedalCase' /></DialogueGraph>");
+        GameStateDialogue.LaunchDialogue(talk, ClipcasterID.Alcaldesa);
+        game.Play(1);
+        Assert.Equal((true, false), (waiting.playerVisibility!.IsVeiled, mayor.playerVisibility!.IsVeiled));
+        game.ReadTalk();
+        game.Play(1);
+        Assert.False(waiting.playerVisibility.IsVeiled);
     }
 }

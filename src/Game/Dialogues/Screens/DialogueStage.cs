@@ -2,6 +2,7 @@ using System.Numerics;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Navigation;
 using Clipcaster.Game.Characters;
+using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
 
@@ -78,7 +79,12 @@ public sealed class DialogueStage : Component
     public void LookAt(SceneObject? subject)
     {
         if (subject != null)
+        {
             (subjectView.Position, subjectView.Rotation) = (subject.Position, subject.Rotation);
+            // Whoever waits beside the thing makes way. Those who talk stay, since one sees them while the camera turns from them and back.
+            var others = subjectView.GetInChildren<ClearForeground>(includeInactive: true)!;
+            others.Pair = Player is { } player && partner.Exists() ? (player, partner) : null;
+        }
         subjectView.SetActive(subject != null);
     }
 
