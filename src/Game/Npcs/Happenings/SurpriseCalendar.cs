@@ -24,7 +24,10 @@ public sealed class SurpriseCalendar : HappnHandle
     [Authored]
     int daysOfQuiet = 1;
 
-    /// <summary>Days until one that waits for a quiet day may come again. In the rain only the one in the bar can, and it would have the turn of all others.</summary>
+    /// <summary>
+    /// Days until one that waits for quiet may come again. Those in the open need good weather, so without this
+    /// every quiet day with rain would bring the only one indoors, the quote at the Ancla.
+    /// </summary>
     [Authored]
     int daysUntilAgain = 1;
 
