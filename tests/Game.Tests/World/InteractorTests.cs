@@ -222,6 +222,12 @@ public class InteractorTests
             new Moment("Seat") { LooksAt = "Seat" },
             new Moment("HomeExit") { LooksAt = "HomeExit" }
         ),
+        new(
+            "At the way out of the home in the evening, the light switch beside it",
+            [new("HomeExit", -0.1f, 0.64f, Turn: -90), new("LightSwitch", 0.54f, 0, Turn: -90)],
+            new Moment("HomeExit") { Turns = -45, Hour = 20 },
+            new Moment("LightSwitch") { LooksAt = "LightSwitch", Hour = 20 }
+        ),
         new("A sofa beside the door", [new("Way", 0, 0.3f), new("Seat", 0.8f, 0.3f)], new Moment("Way") { LooksAt = "Way" }),
         new(
             "A cat on the window seat",
