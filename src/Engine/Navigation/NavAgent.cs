@@ -217,6 +217,15 @@ public sealed partial class NavAgent : Component
             Object.Position = place;
     }
 
+    /// <summary>How far one comes straight towards a place; walls turn one aside.</summary>
+    public Vector3 Reach(Vector3 place)
+    {
+        if (ground is not { } piece)
+            return position;
+        var reached = World.Slide(ref piece, NavigationWorld.Flat(position), NavigationWorld.Flat(place));
+        return new Vector3(reached.X, piece.Height(reached), reached.Y);
+    }
+
     /// <summary>Takes up the room on which the object stands. A chair is off the ground, so whoever sits there is in nobody's way.</summary>
     void KeepPlace()
     {

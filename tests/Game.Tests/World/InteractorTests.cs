@@ -57,6 +57,9 @@ public class InteractorTests
         /// <summary>They walk up to one of the things, let go of the walking keys once the key is for it, and come to a stand.</summary>
         public string? WalksTo { get; init; }
 
+        /// <summary>They let go so many metres before it, whatever the key is for.</summary>
+        public float? LetsGoAt { get; init; }
+
         public int Hour { get; init; } = 14;
     }
 
@@ -248,6 +251,16 @@ public class InteractorTests
             new Moment("LitterSpot") { LooksAt = "LitterSpot", WalksTo = "LitterSpot" }
         ),
         new(
+            "On the way to a friend, along their stall",
+            [new("Hatch", 0.25f, 1.5f, Turn: -90), new("Edgar", 0, 2.6f)],
+            new Moment("Edgar")
+            {
+                LooksAt = "Edgar",
+                WalksTo = "Edgar",
+                LetsGoAt = 1.7f,
+            }
+        ),
+        new(
             "Whom one was sent to waits in a shop's doorway",
             [new("Way", 0, 0.9f), new("Edgar", 0, 0.9f, Draw.Sought)],
             new Moment("Edgar") { LooksAt = "Edgar" },
@@ -311,14 +324,14 @@ public class InteractorTests
             else if (moment.LooksAt is { } seen)
                 Stand(moment.From, things[seen].Get<InteractiveSpot>()!.HintPoint);
             if (moment.WalksTo is { } goal)
-                WalkTo(things[goal]);
+                WalkTo(things[goal], moment.LetsGoAt);
             game.Play(0.3f);
             if (moment.IsBack)
                 GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
             game.Play(0.3f);
         }
 
-        void WalkTo(SceneObject goal)
+        void WalkTo(SceneObject goal, float? stopsAt)
         {
             var player = PlayerManager.get.ThirdPersonCharacter!;
             var control = player.Get<CustomThirdPersonUserControl>()!;
@@ -329,7 +342,9 @@ public class InteractorTests
             {
                 player.Move(way, onlyturn: false);
                 game.Step(game.FrameTime);
-                if (seen > 0 || PlayerManager.get.Interactor!.CurrentIteractive == goal)
+                if (stopsAt is { } metres && Vector3.Distance(player.Object.Position, goal.Position) < metres)
+                    break;
+                if (seen > 0 || (stopsAt == null && PlayerManager.get.Interactor!.CurrentIteractive == goal))
                     seen += game.FrameTime;
             }
             control.Enabled = true;

@@ -138,6 +138,9 @@ public sealed partial class Animator : Component, IChecked
             layers[0].Settle(seconds, speed);
     }
 
+    /// <summary>How far the body is still carried along on its last step: sideways and forwards.</summary>
+    public Vector2 ToCoast => layers.Count > 0 ? layers[0].ToCoast : default;
+
     public float GetFloat(string name) => parameters.GetValueOrDefault(name);
 
     public void SetFloat(string name, float value) => parameters[name] = value;

@@ -127,12 +127,15 @@ sealed class LayerPlayer(Animator animator, AnimatorLayer layer, AnimatorControl
         next.ReadPose(target);
         // Each foot comes down where it will stand when the body has stopped.
         if (momentum != default)
-            BodyPose.ShiftFeet(target, momentum * fadeLength / Slowing - Coasted);
+            BodyPose.ShiftFeet(target, ToCoast);
         if (first && !next.IsWalking)
             BodyPose.BlendStance(into, target, fade, fromWalk: momentum != default);
         else
             BodyPose.Blend(into, target, Weight);
     }
+
+    /// <summary>The way that the body still goes while it stops.</summary>
+    public Vector2 ToCoast => momentum * fadeLength / Slowing - Coasted;
 
     /// <summary>The way since the body began to stop, slower and slower.</summary>
     Vector2 Coasted => momentum * fadeLength / Slowing * (1 - MathF.Pow(1 - fade, Slowing));

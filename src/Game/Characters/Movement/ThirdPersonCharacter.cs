@@ -23,7 +23,7 @@ public sealed class ThirdPersonCharacter : Component
         Strolling = 0.1f;
 
     /// <summary>In so many seconds of walking on one comes as far as with the last step.</summary>
-    const float LastStepAtFullPace = 0.15f;
+    const float LastStepAtFullPace = 0.14f;
     const float HeightReach = 2;
 
     /// <summary>Metres a second: nobody runs faster, and what seems so is a body put elsewhere.</summary>
@@ -65,7 +65,20 @@ public sealed class ThirdPersonCharacter : Component
     public float GetForwardAmount => m_ForwardAmount;
 
     /// <summary>Where the character comes to a stand if they wish to from now on. Whoever walks has their last step still before them.</summary>
-    public Vector3 NextStand => Object.Position + speed * LastStepAtFullPace;
+    public Vector3 NextStand
+    {
+        get
+        {
+            if (speed == default || NavMeshAgent is not { IsOnMesh: true } agent)
+                return Object.Position;
+            var coast = m_Animator.OrNull()?.ToCoast ?? default;
+            var way =
+                coast == default
+                    ? speed * (LastStepAtFullPace + MathF.Max(0, Hesitation - wishedToStand))
+                    : Vector3.Transform(new Vector3(coast.X, 0, coast.Y), Object.Rotation) * m_MoveSpeedMultiplier;
+            return agent.Reach(agent.PastOthers(Object.Position + way));
+        }
+    }
 
     bool RunsDefaultController => m_Animator.Exists() && m_Animator.Controller is { } running && running.Name == defaultAnimatorController?.Name;
 

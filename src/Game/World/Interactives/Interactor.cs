@@ -41,6 +41,12 @@ public sealed class Interactor : Component
     /// <summary>Where the player stood and looked. None once they have been busy, such as with a talk, which may have moved and turned them.</summary>
     (Vector3 Position, Vector3 Forward)? stance;
 
+    /// <summary>
+    /// Where the player comes to a stand, from which everything is seen. So whoever walks up to something, sees what the key is for and
+    /// lets go of the walking keys, does not find it changed a step later.
+    /// </summary>
+    Vector3 stand;
+
     double nextLook;
 
     /// <summary>While the player is busy, as in an exam on wheels, only zones count.</summary>
@@ -142,12 +148,6 @@ public sealed class Interactor : Component
         return true;
     }
 
-    /// <summary>
-    /// Distances count from where the player comes to a stand. So whoever walks up to something, sees what the key is for and lets go
-    /// of the walking keys, does not find it changed a step later.
-    /// </summary>
-    static Vector3 Stand => PlayerManager.get.ThirdPersonCharacter!.NextStand;
-
     bool IsBehindWall(InteractiveSpot spot)
     {
         foreach (var wall in Host.Get<InteractiveSpots>().Barriers)
@@ -161,14 +161,14 @@ public sealed class Interactor : Component
 
     float AlignmentWith(Vector3 point)
     {
-        var way = (point - Object.Position) with { Y = 0 };
+        var way = (point - stand) with { Y = 0 };
         return way.Length() < 0.02f ? 1 : Vector3.Dot(Vector3.Normalize(way), Object.Forward);
     }
 
     /// <summary>Whether the player has taken a step or turned since the last look.</summary>
     bool HasMoved()
     {
-        var (position, forward) = (Stand, Object.Forward);
+        var (position, forward) = (stand, Object.Forward);
         bool hasMoved =
             stance is { } before && (Vector3.Distance(position, before.Position) >= Step || ThirdPersonCharacter.Angle(forward, before.Forward) >= Glance);
         if (hasMoved || stance == null)
@@ -198,6 +198,7 @@ public sealed class Interactor : Component
 
     InteractiveSpot? FindMeant()
     {
+        stand = PlayerManager.get.ThirdPersonCharacter!.NextStand;
         // Whoever stands still may be about to press: nobody who comes by takes the key then, and no door that opens.
         bool stays = !HasMoved() && IsStillThere(last);
         InteractiveSpot? nearest = null;
@@ -227,7 +228,7 @@ public sealed class Interactor : Component
     float Feels(InteractiveSpot spot)
     {
         float alignment = AlignmentWith(spot);
-        float distance = MathF.Max(0, spot.DistanceTo(Stand) - (spot == last ? Hold : 0));
+        float distance = MathF.Max(0, spot.DistanceTo(stand) - (spot == last ? Hold : 0));
         bool isForLater = spot.onlyAheadBeforeNoon && TimeManager.get.IsBeforeNoon && alignment < 0.5f && !spot.IsSought;
         if (isForLater || distance - Arm * alignment >= spot.reach)
             return float.PositiveInfinity;

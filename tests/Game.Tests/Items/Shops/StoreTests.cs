@@ -282,8 +282,10 @@ public class StoreTests
         game.Press(Key.Escape);
         game.WaitForFreeRoam();
         var display = ((Template)game.Assets.ReadText("<Object name='Display' template='DisplaySpot' />")!).Instantiate<InteractiveBuyItem>()!;
-        display.Object.Position = PlayerManager.get.Player!.ToWorld(new(0, 0, 0.5f));
+        var player = PlayerManager.get.Player!;
+        display.Object.Position = player.ToWorld(new(0, 0, 0.9f));
         display.SetItem(entry.Item.id, null);
+        PlayerManager.get.ThirdPersonCharacter!.Warp(player.ToWorld(new(0, 0, 0.4f)), player.Rotation);
         game.Play(0.4f);
         Assert.Contains(game.Scenes.FindAll<UICommonShortcutsButton>(), hint => hint.Object.GetInChildren<Label>()!.Text == "Desde 10.000 seguidores");
 
