@@ -202,6 +202,11 @@ public class InteractorTests
             new Moment("MissionFind") { Turns = 270 }
         ),
         new(
+            "Glasses on a café table, of which one looks at the chair",
+            [new("BenitasGlasses", 1.15f, 1.15f, Draw.Sought), new("Seat", 0, 0.9f, Turn: 180)],
+            new Moment("BenitasGlasses") { LooksAt = "Seat" }
+        ),
+        new(
             "Where a mission records, beside somebody with an errand",
             [new("SpotFountain", 0, 0, Draw.Sought), new("Balta", -0.72f, 0, Draw.Sought)],
             new Moment("SpotFountain") { Turns = 0 },
