@@ -25,6 +25,7 @@ public class ContinueTests
         friend.ModifyRelationLevel(SocialRelationLevel.Friend);
         friend.IncrementRelation(1000);
         FreePlaces(Db.MissionState);
+        Db.Variable.SetVariable(Gates.LiveApp, 1);
         string[] missions = ["errand", "search", "visit"];
         foreach (string mission in missions)
             game.OpenMission(mission, "");
@@ -121,6 +122,7 @@ public class ContinueTests
             .. new[] { NotificationQueueType.NotificationHUD, NotificationQueueType.NotificationApp }
                 .SelectMany(NotificationManager.get.GetNotifications)
                 .Select(news => $"{news.owner}: {news.text}{news.param1}"),
+            $"The wish for a stream: {DataManager.get.saveGame.streaming_request:F2}",
         ];
         foreach (var shop in new[] { SceneType.Shop_Arcadia, SceneType.Shop_Tomos })
         {

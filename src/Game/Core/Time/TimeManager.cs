@@ -150,7 +150,8 @@ public sealed class TimeManager : ManagerSingleton<TimeManager>
         // A saved day is played from its morning.
         Time = new GameDateTime(Math.Floor(DataManager.get.saveGame?.time ?? 0));
         _lastMinute = Time.Minute;
-        _lastHour = _lastMinute == 0 && Time.Hour == _timeDayStarts ? -1 : Time.Hour;
+        // The night has announced the hour at which a saved day begins.
+        _lastHour = Time.realTimeValue > 0 ? Time.Hour : -1;
         (_lastDay, _lastWeek, _lastSeason, _lastYear) = (Time.DayOfWeek, Time.WeekOfSeason, Time.Season, Time.Year);
         IsNewDay = Time.realTimeValue > 0;
         _onFinished?.Invoke();
