@@ -93,7 +93,7 @@ public class CatalogueTests
         game.StartEditing();
         game.Press(Key.E);
         game.Play(0.5f);
-        game.Click("Buy furniture");
+        game.Click("Furniture catalogue");
         game.WaitForScreen<UIHousingDecoration>();
         game.Play(0.5f);
         Assert.True(game.Shows(LocaleManager.getLiteral(section)));

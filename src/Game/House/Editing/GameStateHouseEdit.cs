@@ -214,7 +214,7 @@ public sealed class GameStateHouseEdit : GameStateBase
             return;
         List<ContextualMenuAction> menu =
         [
-            Entry("_ui_shortcuts_furniture_purchase", () => GameStateManager.get.ChangeGameState(HouseStates.Furniture)),
+            Entry("_ui_shortcuts_furniture_catalogue", () => GameStateManager.get.ChangeGameState(HouseStates.Furniture)),
             Entry("_ui_housing_workbenches", OnPurchaseWorkbench),
             Entry("_name_bag", () => GameStateManager.get.ChangeGameState(HouseStates.FromBag)),
             Entry("_name_storage", () => GameStateManager.get.ChangeGameState(HouseStates.FromStorage)),

@@ -135,7 +135,7 @@ sealed class Newcomer(TestGame game)
         game.StartEditing();
         game.Click("Add furniture");
         game.Play(0.5f);
-        game.Click("Buy furniture");
+        game.Click("Furniture catalogue");
         game.WaitForScreen<UIHousingDecoration>();
         for (int page = 0; page < 8 && !game.Shows(piece); page++)
             PressAll(Key.E);
