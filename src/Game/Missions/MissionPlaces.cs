@@ -223,12 +223,12 @@ public static class MissionPlaces
     /// <summary>Whether the player has picked up all that lay about today of what the step wants.</summary>
     static bool IsGathered(MissionLogic mission) => mission.CurrentStep?.thing is { } thing && DataManager.get.HasTakenAll(thing);
 
-    /// <summary>Where the person will be off to before the player, who is in another part of town, could be with them; nowhere if they go home.</summary>
+    /// <summary>Where the person will be off to before the player, who is in another part of town or before a door that has closed, could be with them; nowhere if they go home.</summary>
     static SceneType? LeavesSoonFor(MissionLogic mission)
     {
         const float HoursOfRide = 0.3f;
         var place = SceneWithPerson(mission) ?? SceneType.None;
-        if (place == SceneType.None || IsInThisQuarter(place))
+        if (place == SceneType.None || (IsInThisQuarter(place) && !HasClosed(place)))
             return null;
         var next = NPCManager.get.GetStoryNPCByID(mission.CurrentPerson)!.Walk.GetSceneIn(HoursOfRide);
         return next == place ? null

@@ -68,6 +68,16 @@ public class GuidanceTests
     }
 
     [Fact]
+    public void Whoever_comes_out_at_closing_time_is_not_said_to_be_shut_in_until_tomorrow()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_CityHall, 19);
+        var mission = game.OpenMission("onboarding_mayor");
+        mission.SetProgress(1);
+        TimeManager.get.CheatForceSetTime(MathF.Floor(TimeManager.get.Time.Value) + 12f / TimeManager.get.HoursPerDay);
+        Assert.Equal("Mayor Amparo leaves at 8:00pm", MissionPlaces.WhyNotNow(mission));
+    }
+
+    [Fact]
     public void A_keeper_whom_the_player_was_sent_to_goes_before_the_till_which_stays_within_reach()
     {
         using var game = TestGame.StartAt(SceneType.Shop_Arcadia, 12);
