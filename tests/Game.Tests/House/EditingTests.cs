@@ -42,10 +42,7 @@ public class EditingTests
         Assert.Equal((17, 9, table), (mug.config.x, mug.config.y, mug.parentFurniture));
         Assert.True(NavigationWorld.SamplePosition(before, 0.05f, out _));
         Assert.False(NavigationWorld.SamplePosition(table.AnchorCosmetic.Position, 0.05f, out _));
-        var door = PlayerManager.get.Player!.Position;
-        game.Input.KeyDown(Key.Left);
-        game.Play(0.5f);
-        Assert.True(Vector3.Distance(door, PlayerManager.get.Player.Position) > 0.3f);
+        Assert.True(game.Steer(Key.Left, 0.5f) > 0.3f);
 
         void Press(Key key, GamepadButton button)
         {
@@ -55,6 +52,28 @@ public class EditingTests
                 game.Press(key);
             game.Frames(1);
         }
+    }
+
+    [Theory]
+    [InlineData(HouseLevel.HouseA, 12, 12)]
+    [InlineData(HouseLevel.HouseC, 44, 45)]
+    public void The_player_goes_on_from_where_they_stood_or_from_the_door_if_furniture_is_there(HouseLevel home, int x, int y)
+    {
+        using var game = Start("Scenes/Home_Basic");
+        DataManager.get.HomeUpgradeFlag = DataManager.get.saveGame.house_level = home;
+        game.Travel(SceneType.Home_Basic);
+        var player = PlayerManager.get.Player!;
+        var door = player.Position;
+        var here = Home.Plan.Origin + HouseEditorGrid.GetCellPosition(x + 1, y + 1);
+        PlayerManager.get.ThirdPersonCharacter!.Warp(here, Quaternion.Identity);
+        game.Play(0.3f);
+        game.StartEditing();
+        game.StopEditing();
+        Assert.InRange(Vector3.Distance(here, player.Position), 0, 0.01f);
+
+        game.Furnish("item_trophy_gold", x, y);
+        game.StopEditing();
+        Assert.InRange(Vector3.Distance(door, player.Position), 0, 0.01f);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Navigation;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Input;
@@ -81,10 +82,12 @@ public sealed class GameStateHouseEdit : GameStateBase
         {
             editor.FinishEdit();
             DataManager.get.homeSetupManager.UpdateTrendHome();
-            // Furniture may stand where the player did; before the door none can.
-            SpawnerManager.get.MovePlayerToDefAnchor();
+            var (door, player) = (SpawnerManager.get.GetDefaultAnchor()!, PlayerManager.get.Player!);
+            // Furniture may stand where the player did, or all around; before the door none can.
+            if (NavigationWorld.FindPath(door.Position, player.Position, slack: 0.1f).Status != NavPathStatus.Complete)
+                (player.Position, player.Rotation) = (door.Position, door.Rotation);
             ShowPlayer(true);
-            if (GameStateManager.get.nextState is GameStateIdleBase && PlayerManager.get.Player is { } player && editor.BesideBed(player.Position) == null)
+            if (GameStateManager.get.nextState is GameStateIdleBase && editor.BesideBed(door.Position) == null)
                 NotificationManager.get.AddError("_ui_home_bed_cut_off");
         }
         TimeManager.get.TimeScale = ETimeScale.X1;

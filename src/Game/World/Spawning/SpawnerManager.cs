@@ -97,12 +97,6 @@ public sealed class SpawnerManager : ManagerSingleton<SpawnerManager>
 
     public void ForceDronSpawnPoint(Vector3 position, Quaternion rotation) => forcedDronSpawnPoint = (position, rotation);
 
-    public void MovePlayerToDefAnchor()
-    {
-        if (Player.Exists() && GetAnchor(PreferredAnchor) is { } point)
-            (Player.Position, Player.Rotation) = (point.Object.Position, point.Object.Rotation);
-    }
-
     /// <summary>Gives the player the body of their present sex, where they stand.</summary>
     public void ResetSpawnedPlayer()
     {
