@@ -7,7 +7,9 @@ namespace Clipcaster.Game.Tests.WholeGame;
 sealed record Habits(bool IsKeen, float Care, int VideosAWeek, int DaysBetweenOrders, int DaysBetweenStreams)
 {
     public static readonly Habits Keen = new(IsKeen: true, Care: 1, VideosAWeek: 14, DaysBetweenOrders: 1, DaysBetweenStreams: 3);
-    public static readonly Habits Careless = new(IsKeen: false, Care: 0.46f, VideosAWeek: 6, DaysBetweenOrders: 4, DaysBetweenStreams: 0);
+
+    /// <summary>Their videos score a little above 4.</summary>
+    public static readonly Habits Careless = new(IsKeen: false, Care: 0.3f, VideosAWeek: 6, DaysBetweenOrders: 4, DaysBetweenStreams: 0);
     public static readonly Habits Tireless = Keen with { VideosAWeek = 28 };
 
     /// <summary>On the first day nobody knows yet what most cards and clips are good for.</summary>
