@@ -150,14 +150,15 @@ public class CameraTests
     }
 
     [Fact]
-    public void No_lone_head_rises_from_the_lower_edge_unless_the_picture_is_a_close_one()
+    public void No_lone_head_or_chest_rises_from_the_lower_edge_unless_the_picture_is_a_close_one()
     {
         using var game = host;
         var eye = new SceneObject("Eye") { Position = new(0, 2.3f, 5.7f) }.Add<Camera>();
         eye.Focus = new(0, VirtualCamera.ChestHeight, 0);
         eye.Object.LookAt(eye.Focus.Value);
-        // Beside the line of sight: seen to the hips or not, standing or on a seat that would stay in the picture.
-        Assert.Equal((true, false), (eye.SeesThrough(new(1.2f, 1.6f, 3.7f)), eye.SeesThrough(new(1.2f, 1.6f, 2))));
+        // Beside the line of sight: seen to the knees or not, standing or on a seat that would stay in the picture.
+        foreach (float distance in new[] { 3.7f, 3 })
+            Assert.Equal((true, false), (eye.SeesThrough(new(1.2f, 1.6f, distance)), eye.SeesThrough(new(1.2f, 1.6f, 2))));
         Assert.Equal((true, false), (eye.SeesThrough(new(1.2f, 1.3f, 4)), eye.SeesThrough(new(1.2f, 1.3f, 3))));
 
         eye.FieldOfView = 15;

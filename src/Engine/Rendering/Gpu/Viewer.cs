@@ -22,8 +22,8 @@ readonly struct Viewer(Frustum view, Vector3 eye, float farFrom, float leavesUnt
     /// <summary>Metres from a focus at chest height down to the feet.</summary>
     const float Feet = 1.1f;
 
-    /// <summary>Metres from the crown of somebody who stands down to their hips, and of one who sits down to the top of the seat's back.</summary>
-    const float Hips = 0.78f,
+    /// <summary>Metres from the crown of somebody who stands down to their knees, and of one who sits down to the top of the seat's back.</summary>
+    const float Knees = 1.1f,
         SeatBack = 0.4f;
 
     /// <summary>Metres that somebody who has gone must be higher in the picture to come back, lest a breath makes them flicker.</summary>
@@ -75,15 +75,16 @@ readonly struct Viewer(Frustum view, Vector3 eye, float farFrom, float leavesUnt
     }
 
     /// <summary>
-    /// Whether little more than a head shows at the picture's lower edge of a body before the focus, while one sees the focus down to the
-    /// feet. Whoever sits stays as long as one would see the seat without them.
+    /// Whether the picture's lower edge cuts a body before the focus above the knees, while one sees the focus down to the feet. Whoever
+    /// sits stays as long as one would see the seat without them.
     /// </summary>
-    public static bool IsCutOff(Vector3 crown, Vector3 eye, Vector3 focus, in Frustum view)
+    /// <param name="margin">Metres that the edge must be lower.</param>
+    public static bool IsCutOff(Vector3 crown, Vector3 eye, Vector3 focus, in Frustum view, float margin = 0)
     {
         var line = new Vector2(focus.X - eye.X, focus.Z - eye.Z);
         float ground = line.Length();
         return Vector2.Dot(new(crown.X - eye.X, crown.Z - eye.Z), line) / ground < ground - Company
-            && view.EndsAbove(crown - Vector3.UnitY * (crown.Y > focus.Y + Standing ? Hips : SeatBack))
+            && view.EndsAbove(crown - Vector3.UnitY * (margin + (crown.Y > focus.Y + Standing ? Knees : SeatBack)))
             && !view.EndsAbove(focus - Vector3.UnitY * Feet);
     }
 
@@ -91,7 +92,7 @@ readonly struct Viewer(Frustum view, Vector3 eye, float farFrom, float leavesUnt
     bool IsAtLens(MeshInstance thing, in Bounds room) => !thing.IsCharacter && MathF.Min(room.Size.X, room.Size.Z) < Slim && Distance(room) < foreground;
 
     bool IsCutOff(MeshInstance thing, in Bounds room) =>
-        thing.IsCharacter && IsCutOff(thing.World.Translation with { Y = room.Max.Y - AboveCrown - (thing.Veil > 0 ? Breath : 0) }, eye, focus!.Value, view);
+        thing.IsCharacter && IsCutOff(thing.World.Translation with { Y = room.Max.Y - AboveCrown }, eye, focus!.Value, view, thing.Veil > 0 ? Breath : 0);
 
     bool Hides(MeshInstance thing, in Bounds room) =>
         thing.IsCharacter
