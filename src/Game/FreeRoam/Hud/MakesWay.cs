@@ -8,7 +8,7 @@ using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.FreeRoam;
 
-/// <summary>Turns faint while it lies over the player, over what they are offered to use, or over whoever they hand something.</summary>
+/// <summary>Turns faint while it lies over the player, over what they are offered to use and its neighbours, or over whoever they hand something.</summary>
 public sealed class MakesWay : Component
 {
     /// <summary>What is left of it meanwhile, and how much of it comes or goes in a second.</summary>
@@ -18,6 +18,9 @@ public sealed class MakesWay : Component
     /// <summary>Metres that count of a face, and of somebody else or a thing below its top.</summary>
     static readonly Vector3 face = new(0.2f),
         upperHalf = new(0.5f, 1, 0.1f);
+
+    /// <summary>Metres from one end of a table of wares to the other: whoever picks from it compares them all.</summary>
+    const float Table = 1.4f;
 
     protected override void EachFrame()
     {
@@ -33,7 +36,15 @@ public sealed class MakesWay : Component
         var offered = PlayerManager.get.Interactor.OrNull()?.CurrentIteractive.OrNull()?.Get<InteractiveSpot>();
         return Covers(player.Crown, face)
             || (receiver != null && Covers(receiver.Crown, upperHalf))
-            || (offered != null && Covers(offered.HintPoint, upperHalf));
+            || (offered != null && CoversAnyBeside(offered.Object.Position));
+    }
+
+    bool CoversAnyBeside(Vector3 offered)
+    {
+        foreach (var spot in Host.Get<InteractiveSpots>().Spots)
+            if (Vector3.Distance(spot.Object.Position, offered) < Table && Covers(spot.HintPoint, upperHalf))
+                return true;
+        return false;
     }
 
     /// <summary>Whether it lies over something of this size below its top.</summary>

@@ -214,6 +214,24 @@ public class GuidanceTests
     }
 
     [Fact]
+    public void They_grow_faint_over_all_wares_of_a_table_while_one_is_offered()
+    {
+        using var game = TestGame.StartAt(SceneType.Shop_Lumen, 11);
+        foreach (string errand in new[] { "side_wall", "side_kitchen", "side_cabinet" })
+            game.OpenMission(errand);
+        var column = game.Scenes.FindObject("Followed")!.Get<CanvasGroup>()!;
+        var table = game.Scenes.FindObject("Table")!;
+        // Beside the ware at the right end, from where the boxes lie over the left one.
+        var beside = table.Find("Right")!.Position with { Y = 0 } + new Vector3(1.2f, 0, 0.2f);
+        PlayerManager.get.ThirdPersonCharacter!.Warp(beside, NPCInteractor.GetDesiredRotation(beside, table.Position));
+        game.Play(3);
+        Assert.InRange(column.Alpha, 0.1f, 0.5f);
+        game.Steer(Key.D, 0.6f);
+        game.Play(2);
+        Assert.Equal(1, column.Alpha);
+    }
+
+    [Fact]
     public void They_grow_faint_over_whoever_the_player_may_talk_to()
     {
         using var game = TestGame.StartAt(SceneType.Street_CityCenter, 11);
