@@ -122,7 +122,8 @@ vec3 seaLight(vec3 c, vec3 v, float away)
 
 float sunlit(vec3 p, vec3 n, float towards)
 {
-    vec3 c = (sunView * vec4(p + n * 0.025 * (1.5 - towards), 1.0)).xyz * 0.5 + 0.5;
+    // Off the surface by more than a texel, or the surface would dot itself with shadow.
+    vec3 c = (sunView * vec4(p + n * (eye.w * 51.0 * (1.5 - towards)), 1.0)).xyz * 0.5 + 0.5;
     vec2 rimDistance = 0.5 - abs(c.xy - 0.5);
     if (min(rimDistance.x, rimDistance.y) < 0.002 || c.z > 1.0)
         return 1.0;
