@@ -69,6 +69,10 @@ public class InteractorTests
     static readonly Dictionary<string, string> Made = new()
     {
         ["Counter"] = "<Object template='ShopCounter'><CatalogueBehaviour _catalogue='Lumen' /></Object>",
+        ["Bags"] =
+            "<Object><InteractiveSpot size='0.6 0.4' centre='0 0 0.1' reach='0.9' givesWay='0.6' /><InteractiveContextual label='_ui_shortcuts_larger_bag' /></Object>",
+        ["DartsLine"] =
+            "<Object><InteractiveSpot size='0.8 0.5' reach='0.7' givesWay='0.3' /><InteractiveContextual label='_ui_shortcuts_play_darts' /></Object>",
         ["Hatch"] = "<Object template='ShopHatch'><CatalogueBehaviour _catalogue='Flora' /></Object>",
     };
 
@@ -170,6 +174,24 @@ public class InteractorTests
             "At the till with the keeper's parcel in hand",
             [new("Counter", 0, 0.45f), new("Runa", -1.05f, 1.5f, Draw.Awaited)],
             new Moment("Give") { LooksAt = "Counter" }
+        ),
+        new("Right beside a friend, another two steps ahead", [new("Edgar", -0.5f, 0.1f), new("Balta", 0, 1.7f)], new Moment("Edgar") { Turns = 0 }),
+        new(
+            "At a café table, between two chairs, of which one is an arm's length away",
+            [new("TableSeat", -0.33f, 0.2f, Turn: 180), new("IndoorSeat", 0.08f, 1.8f)],
+            new Moment("TableSeat") { Turns = 0 }
+        ),
+        new(
+            "On the line before the dartboard, a listener ahead",
+            [new("DartsLine", 0.1f, -0.1f), new("Tomas", 0, 0.8f)],
+            new Moment("Tomas") { LooksAt = "Tomas" }
+        ),
+        new("A step out of a shop, towards a passer-by", [new("Way", 0, -0.5f, Turn: 180), new("Tomas", 0, 1.3f)], new Moment("Tomas") { LooksAt = "Tomas" }),
+        new(
+            "At the elbow of a customer who stands before the bags of a stall",
+            [new("Bags", 0.3f, 0.55f), new("Tomas", 0.5f, 0.1f)],
+            new Moment("Bags") { LooksAt = "Bags" },
+            new Moment("Tomas") { LooksAt = "Tomas" }
         ),
         new("A ware on a table", [new("DisplaySpot", 0, 0.6f)], new Moment("DisplaySpot") { Turns = 0 }, new Moment(null) { Turns = 180 }),
         new("A hatch in the street", [new("Hatch", 0, 0.6f)], new Moment("Hatch") { Turns = 0 }, new Moment(null) { Turns = 180 }),

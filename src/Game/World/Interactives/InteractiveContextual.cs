@@ -42,6 +42,9 @@ public class InteractiveContextual : InteractiveWithHints
 
     public InteractiveContextual() => finish = Finish;
 
+    /// <summary>A taken seat's hints float over whoever sits there: higher up they would seem to mean somebody behind them.</summary>
+    protected override InteractiveSpot? HintSpot => occupant ?? base.HintSpot;
+
     public override bool CanEnter => !onlyOneTimeDone && base.CanEnter;
 
     /// <summary>What the hint says, as the key of a text or in words.</summary>

@@ -57,13 +57,16 @@ public abstract class InteractiveWithHints : Interactive
     /// <summary>A seat that somebody has is not offered, unless it is a passer-by, who gives way.</summary>
     public override bool CanEnter => Get<PositionAnchor>() is not { IsOccupied: true, IsOccupiedByRandNPC: false } && base.CanEnter;
 
+    /// <summary>What the hints float over.</summary>
+    protected virtual InteractiveSpot? HintSpot => Get<InteractiveSpot>();
+
     /// <param name="whenUsed">Best the same delegate each time: walking past things should make no garbage.</param>
     /// <param name="takesPlace">False for what is done from where the player stands, though the object has a place.</param>
     protected void ShowHint(InputAction key, string label, Action whenUsed, bool takesPlace = true)
     {
         if (UIManager.get.popups.ShowPopup(PopupType.UIShortcutButtons) is not UIShortcutsPopup popup)
             return;
-        popup.Follow(Get<InteractiveSpot>());
+        popup.Follow(HintSpot);
         var hint = Host.Get<Hints>().Of(key);
         double now = Host.Clock.Time;
         hint.HeardFrom = hint.Owner != this && now - hint.Left < Reaction ? now + Reaction : now;

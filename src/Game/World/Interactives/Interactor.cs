@@ -15,17 +15,17 @@ public sealed class Interactor : Component
     const float Arm = 0.5f;
 
     /// <summary>The share by which something feels nearer straight ahead than beside the player, and farther away behind them.</summary>
-    const float Gaze = 0.75f;
+    const float Gaze = 0.7f;
 
     /// <summary>Metres added to every distance. The more there are, the less it counts which of two things is nearer.</summary>
-    const float Ease = 0.5f;
+    const float Ease = 0.3f;
 
     /// <summary>Metres by which whatever has the keys feels nearer, so that they do not jump between two things.</summary>
     const float Hold = 0.1f;
 
     /// <summary>How many times as far away as it is feels what the player was sent to, somebody with a sign, the way on, and what can only be read.</summary>
-    const float Sought = 0.6f,
-        Marked = 0.8f,
+    const float Sought = 0.48f,
+        Marked = 0.72f,
         WayOn = 0.75f,
         OnlyWords = 12;
 
@@ -46,6 +46,9 @@ public sealed class Interactor : Component
     /// lets go of the walking keys, does not find it changed a step later.
     /// </summary>
     Vector3 stand;
+
+    /// <summary>The player has not taken a step since the last look.</summary>
+    bool isStill;
 
     double nextLook;
 
@@ -200,7 +203,8 @@ public sealed class Interactor : Component
     {
         stand = PlayerManager.get.ThirdPersonCharacter!.NextStand;
         // Whoever stands still may be about to press: nobody who comes by takes the key then, and no door that opens.
-        bool stays = !HasMoved() && IsStillThere(last);
+        isStill = !HasMoved();
+        bool stays = isStill && IsStillThere(last);
         InteractiveSpot? nearest = null;
         float least = float.PositiveInfinity;
         foreach (var spot in Host.Get<InteractiveSpots>().Spots)
@@ -227,7 +231,8 @@ public sealed class Interactor : Component
     /// </summary>
     float Feels(InteractiveSpot spot)
     {
-        float alignment = AlignmentWith(spot);
+        // A talk may have turned the player away from the counter that they stand at.
+        float alignment = isStill && spot == last ? 1 : AlignmentWith(spot);
         float distance = MathF.Max(0, spot.DistanceTo(stand) - (spot == last ? Hold : 0));
         bool isForLater = spot.onlyAheadBeforeNoon && TimeManager.get.IsBeforeNoon && alignment < 0.5f && !spot.IsSought;
         if (isForLater || distance - Arm * alignment >= spot.reach)
