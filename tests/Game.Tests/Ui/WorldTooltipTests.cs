@@ -288,6 +288,12 @@ public class WorldTooltipTests
             var (covered, eyes) = (Hints.Bounds, Camera.Main!.WorldToViewport(player.Position + Vector3.UnitY * 1.6f));
             Assert.DoesNotContain(blocks, block => block.IsActive && block.Bounds.IntersectsWith(covered));
             Assert.False(covered.Contains(eyes.X * window.X, eyes.Y * window.Y), $"{x}: {covered} covers {eyes}");
+            // However far they have made way, their line ends where they belong.
+            if (Hints.Object.Find("Pointer") is { ActiveSelf: true } tail)
+            {
+                var (ends, place) = (tail.Find("Line")!.Get<Area>()!.Bounds, Camera.Main!.WorldToViewport(new(x, 2.2f, -2)).Y * window.Y);
+                Assert.InRange(MathF.Min(MathF.Abs(ends.Top - place), MathF.Abs(ends.Bottom - place)), 0, 30);
+            }
         }
     }
 

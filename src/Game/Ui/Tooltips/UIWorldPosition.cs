@@ -59,6 +59,10 @@ public sealed class UIWorldPosition : Component
     [Authored]
     Area? tail;
 
+    /// <summary>Leads on from the tail to its place, however far the object has made way.</summary>
+    [Authored]
+    Area? line;
+
     /// <summary>What others rather do not cover, of a sign that makes way for nothing itself.</summary>
     [Authored]
     public Area? KeptClear { get; set; }
@@ -167,5 +171,6 @@ public sealed class UIWorldPosition : Component
         tail.AnchorMin = tail.AnchorMax = new Vector2(0.5f, hangs ? 0 : 1);
         tail.Position = new Vector2(Math.Clamp(way.X, -reach, reach), hangs ? 1 : -1);
         tail.Object.LocalScale = new Vector3(1, hangs ? -1 : 1, 1);
+        line?.Size = line.Size with { Y = MathF.Max(0, hangs ? -bubble.Height - way.Y : way.Y) };
     }
 }
