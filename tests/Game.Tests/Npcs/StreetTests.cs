@@ -244,6 +244,7 @@ public class StreetTests
         game.Play(0.5f);
         Assert.True(person.charBase.isAnchored);
 
+        Assert.True(game.Shows("May I sit there?"));
         game.Press(Key.Digit4);
         game.PlayUntil(() => PlayerManager.get.CharacterBase is { isAnchored: true }, atMost: 5, what: "Sitting down");
         Assert.Equal(PlayerManager.get.Player, place.Occupant);

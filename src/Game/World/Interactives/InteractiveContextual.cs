@@ -63,10 +63,8 @@ public class InteractiveContextual : InteractiveWithHints
     /// <summary>Offers itself again, even if it was for one time only.</summary>
     public void OfferAnew(bool onlyOnce) => (onlyOneTime, onlyOneTimeDone) = (onlyOnce, false);
 
-    RandomCharacterController? TalkativeSitter =>
-        Get<PositionAnchor>() is { IsSettled: true } seat && seat.Occupant!.Get<RandomCharacterController>() is { HasSomethingToSay: true } person
-            ? person
-            : null;
+    InteractiveSpot? Sitting => Get<PositionAnchor>() is { IsSettled: true } seat ? seat.Occupant!.Get<InteractiveSpot>() : null;
+    RandomCharacterController? TalkativeSitter => Sitting?.Get<RandomCharacterController>() is { HasSomethingToSay: true } person ? person : null;
 
     StoryNPCController? Keeper => Get<CatalogueBehaviour>()?.Keeper;
 
@@ -78,7 +76,7 @@ public class InteractiveContextual : InteractiveWithHints
     protected override void OnEnter()
     {
         var keys = InputManager.inputs.Walking;
-        KeepInSight(Get<PositionAnchor>()?.Occupant?.Get<InteractiveSpot>());
+        KeepInSight(Sitting);
         sitter = TalkativeSitter;
         if (sitter != null)
             ShowHint(keys.InteractionSouth, NPCTexts.Talk.key, sitter.Talk, takesPlace: false);
@@ -91,7 +89,10 @@ public class InteractiveContextual : InteractiveWithHints
                 : keeper == null ? keys.Interact
                 : isKeeperSought ? keys.InteractionEast
                 : keys.InteractionSouth,
-            Label,
+            // They get up, which nobody expects of "Sit down" while the chair opposite is free.
+            occupant != null
+                ? NPCTexts.AskForSeat.key
+                : Label,
             finish
         );
         if (isPresentAwaited)
@@ -110,11 +111,12 @@ public class InteractiveContextual : InteractiveWithHints
 
     protected override void EachFrame()
     {
-        // The passer-by has got up and left, the keeper has come or gone, or has been heard, or the player has taken something in hand.
+        // Somebody has sat down, got up or been heard, the keeper has come or gone, or the player has taken something in hand.
         if (
             State == EState.In
             && (
-                (sitter != null && TalkativeSitter != sitter)
+                Sitting != occupant
+                || (sitter != null && TalkativeSitter != sitter)
                 || Keeper != keeper
                 || IsKeeperSought != isKeeperSought
                 || IsPresentAwaited != isPresentAwaited
