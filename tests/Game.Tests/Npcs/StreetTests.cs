@@ -251,6 +251,25 @@ public class StreetTests
         Assert.False(person.charBase.isAnchored);
     }
 
+    [Fact]
+    public void Whoever_wants_to_talk_to_somebody_who_just_gets_up_does_not_sit_down_in_their_place()
+    {
+        using var game = TestGame.Start("Scenes/Street_CityCenter");
+        game.Play(2);
+        var person = People.First(person =>
+            person is { HasSomethingToSay: true, charBase: { isAnchored: true, currentPositionAnchor.anchorPosition: not null } }
+        );
+        game.StandAt(person.charBase.currentPositionAnchor!.Get<InteractiveSpot>()!);
+        Assert.True(game.Shows("Talk"));
+        person.Object.Destroy();
+        game.PlayUntil(() => game.Shows("Sit down"), atMost: 1);
+        game.Press(Key.Space);
+        game.Play(4);
+        Assert.False(PlayerManager.get.CharacterBase!.isAnchored);
+        game.Press(Key.Space);
+        game.PlayUntil(() => PlayerManager.get.CharacterBase is { isAnchored: true }, atMost: 5, what: "Sitting down");
+    }
+
     [Theory]
     [InlineData(SceneType.Shop_Arcadia)]
     [InlineData(SceneType.CityHall_Office)]

@@ -51,7 +51,13 @@ public abstract class InteractiveWithHints : Interactive
         readonly Dictionary<InputAction, Hint> byKey = new(7);
         readonly Stack<Hint> unused = new([new(), new(), new(), new(), new()]);
 
-        public Hint Of(InputAction key) => byKey.GetValueOrDefault(key) ?? (byKey[key] = unused.TryPop(out var hint) ? hint : new());
+        public Hint Of(InputAction key)
+        {
+            // Space goes by two names, and talking and sitting down may each have one of them.
+            var walking = InputManager.inputs.Walking;
+            key = key == walking.InteractionSouth ? walking.Interact : key;
+            return byKey.GetValueOrDefault(key) ?? (byKey[key] = unused.TryPop(out var hint) ? hint : new());
+        }
     }
 
     /// <summary>A seat that somebody has is not offered, unless it is a passer-by, who gives way.</summary>
@@ -69,7 +75,7 @@ public abstract class InteractiveWithHints : Interactive
         popup.Follow(HintSpot);
         var hint = Host.Get<Hints>().Of(key);
         double now = Host.Clock.Time;
-        hint.HeardFrom = hint.Owner != this && now - hint.Left < Reaction ? now + Reaction : now;
+        hint.HeardFrom = (hint.Owner, hint.WhenUsed) != (this, whenUsed) && now - hint.Left < Reaction ? now + Reaction : now;
         (hint.Owner, hint.WhenUsed, hint.TakesPlace) = (this, whenUsed, takesPlace);
         popup.ShowShortcut(key, label, hint.Use);
         hints.Add(key);
