@@ -157,23 +157,42 @@ public class WalkingTests
     [Theory]
     [InlineData(SceneType.Street_CityCenter, "StreetCenter_Cafe_4")]
     [InlineData(SceneType.Street_CityCenter, "StreetCenter_Bench_2")]
+    [InlineData(SceneType.Street_CityPort, "StreetPort_Cafe_2")]
     [InlineData(SceneType.Bar_Ancla, "Ancla_Stool_2")]
-    public void From_whichever_side_one_comes_nobody_walks_through_the_seat(SceneType place, string name)
+    public void From_whichever_side_one_comes_nobody_walks_through_the_seat_or_whoever_gives_it_up(SceneType place, string name)
     {
         using var game = TestGame.StartAt(place, 13);
         var seat = game.Scenes.FindObject(name)!.Get<PositionAnchor>()!;
         var body = PlayerManager.get.CharacterBase!;
-        foreach (float from in new[] { 0, 60, 130, 180, 270 })
+        foreach (float from in new[] { 0, 60, 100, 130, 180, 270 })
         {
             seat.ForceFree(quickly: true);
             var wish = seat.GetPosition() + Vector3.Transform(Vector3.Transform(Vector3.UnitZ, ValueText.Turn(0, from, 0)), seat.GetRotation()) * 0.75f;
             // On some sides there is a table or another seat, never behind.
             if (!NavigationWorld.SamplePosition(wish, 0.5f, out var ground) && from != 180)
                 continue;
+            var people = NPCManager.get.randomNPC;
+            var sitter = people.SpawnOneRandomCharacter(
+                seat.GetPosition(),
+                seat.GetRotation(),
+                people.GetValidCosmetic(0, 0, RandomNPCDressing.Casual),
+                false
+            )!;
+            sitter.ComeOut(seat.Get<WalkPoint>()!);
+            game.PlayUntil(() => seat.IsSettled);
             PlayerManager.get.ThirdPersonCharacter!.Warp(ground.Position, Quaternion.Identity);
             game.Play(0.3f);
-            body.MoveToPositionAnchor(seat);
-            Watch(() => seat.IsSettled);
+            seat.ForceFree(body.Object, () => body.MoveToPositionAnchor(seat));
+            Watch(() =>
+            {
+                bool bothWalk = sitter.Exists() && sitter.charBase.playerVisibility!.vanish == 0 && !body.animator!.IsPlaying("SitDown");
+                float apart = Vector3.Distance(sitter.Object.Position, body.Object.Position);
+                Assert.True(
+                    !bothWalk || apart > 0.25f || body.playerVisibility!.vanish > 0,
+                    $"From {from} they walk through whoever gives up the seat, {apart} metres from them."
+                );
+                return seat.IsOccupiedBy(body.Object) && seat.IsSettled;
+            });
             Assert.True(body.animator!.IsPlaying("Sit"));
             body.RestoreFromPositionAnchor(null);
             Watch(() => !seat.IsOccupied);

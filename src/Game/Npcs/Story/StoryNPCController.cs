@@ -137,13 +137,16 @@ public sealed partial class StoryNPCController : NPCController, IStoryNPCWalkabl
             onFinished?.Invoke();
             return;
         }
-        anchor.ForceFree(() =>
-        {
-            bool isFree = anchor.Exists() && (!anchor.IsOccupied || anchor.IsOccupiedBy(Object));
-            if (isFree && !CharBase.IsHiding && !CharBase.aiCharacter!.hasTarget)
-                CharBase.MoveToPositionAnchor(anchor, onFinished, force);
-            else
-                onFinished?.Invoke();
-        });
+        anchor.ForceFree(
+            Object,
+            () =>
+            {
+                bool isFree = anchor.Exists() && (!anchor.IsOccupied || anchor.IsOccupiedBy(Object));
+                if (isFree && !CharBase.IsHiding && !CharBase.aiCharacter!.hasTarget)
+                    CharBase.MoveToPositionAnchor(anchor, onFinished, force);
+                else
+                    onFinished?.Invoke();
+            }
+        );
     }
 }

@@ -16,6 +16,9 @@ public sealed partial class PositionAnchor
     readonly ShortWay way;
     readonly WaitForObjectVanish fade = new();
 
+    /// <summary>Whoever waits beside the place until its occupant has given it up.</summary>
+    SceneObject? successor;
+
     /// <summary>What the next of those tasks begins with.</summary>
     Action? whenDone;
 
@@ -80,8 +83,9 @@ public sealed partial class PositionAnchor
     }
 
     /// <summary>Makes a passer-by leave; anybody else stays. Calls back when the place is free or will not be.</summary>
+    /// <param name="next">Waits beside the place for it, so the passer-by leaves to the other side.</param>
     /// <param name="quickly">The passer-by is gone at once.</param>
-    public void ForceFree(Action? onComplete = null, bool quickly = false)
+    public void ForceFree(SceneObject? next = null, Action? onComplete = null, bool quickly = false)
     {
         if (Occupant?.Get<RandomCharacterController>() is not { } passerby)
             onComplete?.Invoke();
@@ -91,7 +95,10 @@ public sealed partial class PositionAnchor
             onComplete?.Invoke();
         }
         else
+        {
+            successor = next;
             Host.Tasks.Start(SendOff(passerby, onComplete));
+        }
     }
 
     IEnumerator<Wait?> SendOff(RandomCharacterController passerby, Action? onComplete)
@@ -144,7 +151,7 @@ public sealed partial class PositionAnchor
             var before = position + Vector3.Transform(Vector3.UnitZ, rotation) * BeforeSeat;
             // Whoever was put right onto the seat just sits down.
             bool goesRound = !LeadsThrough(occupant.Position, occupant.Position, position) && LeadsThrough(occupant.Position, before, position);
-            if (goesRound && FreeSide(position, rotation, occupant.Position, occupant) is { } side)
+            if (goesRound && FreeSide(position, rotation, occupant.Position, occupant) is { } side && !LeadsThrough(occupant.Position, side, position))
                 yield return way.Step(mover, occupant, side, AlongWay(occupant, side), hurries: true);
             else if (goesRound)
                 foreach (var wait in PutAcross(body, occupant, before with { Y = occupant.Position.Y }, rotation))
@@ -218,8 +225,8 @@ public sealed partial class PositionAnchor
             // The player has pressed a key for it; anybody else takes the time that their weight asks for.
             yield return way.Play(sitter, "StandUp", occupant, occupant.Position + occupant.Forward * BeforeSeat, hurries: occupant.Tag == Tags.Player);
             sitter.Speed = 1;
-            // Away from the seat only if nobody can walk from here, as between a stool and its counter.
-            if (!NavigationWorld.SamplePosition(occupant.Position, OneShuffle, out _))
+            // Away from the seat only if somebody waits for it, or if nobody can walk from here, as between a stool and its counter.
+            if (successor.Exists() || !NavigationWorld.SamplePosition(occupant.Position, OneShuffle, out _))
             {
                 // Before a desk chair there is the room, and nothing else.
                 var free = chair != null && NavigationWorld.SamplePosition(occupant.Position, BeforeSeat, out var ground) ? ground.Position : StartPosition;
@@ -294,7 +301,7 @@ public sealed partial class PositionAnchor
 
     void Free()
     {
-        currentGameObject = null;
+        currentGameObject = successor = null;
         exitTimeCoroutine?.Stop();
         extra?.Restore();
         OnExitEvent.Invoke();

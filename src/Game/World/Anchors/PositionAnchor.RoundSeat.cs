@@ -28,6 +28,10 @@ public sealed partial class PositionAnchor
     /// <summary>The place itself if the way there is free, or else the nearest ground beside or before the seat; none where there is no way.</summary>
     Vector3? WayOut(SceneObject body, Vector3 wish)
     {
+        // Whoever waits for the seat comes to this spot from their side, so one leaves it to the other.
+        var before = GetPosition() + Vector3.Transform(Vector3.UnitZ, GetRotation()) * BeforeSeat;
+        if (successor.OrNull() is { } next && FreeSide(before, GetRotation(), 2 * before - next.Position, body) is { } side)
+            return side;
         bool isThrough = LeadsThrough(body.Position, wish, GetPosition());
         // Where they came from, somebody may wait for the seat by now.
         if (!isThrough && !NavigationWorld.IsTaken(wish, ElbowRoom, body))

@@ -36,7 +36,8 @@ public abstract class InteractiveWithHints : Interactive
         public Hint() =>
             Use = () =>
             {
-                if (GameHost.Current.Clock.Time < HeardFrom)
+                // Whoever waits for a seat does nothing else meanwhile.
+                if (GameHost.Current.Clock.Time < HeardFrom || GameStateManager.get.currentState is GameStateIdleBase { lockInput: true })
                     return;
                 if (TakesPlace)
                     Owner.Use(WhenUsed);
@@ -102,7 +103,7 @@ public abstract class InteractiveWithHints : Interactive
     /// <summary>Does what the player has chosen, once they have taken their place.</summary>
     protected void Use(Action then)
     {
-        if (State == EState.Out || UILoading.IsActive || GameStateManager.get.currentState is GameStateIdleBase { lockInput: true })
+        if (State == EState.Out || UILoading.IsActive)
             return;
         if (Get<PositionAnchor>() is not { } anchor)
         {
@@ -116,7 +117,7 @@ public abstract class InteractiveWithHints : Interactive
         var state = GameStateManager.get.currentState;
         ExitAction();
         PlayerManager.get.DisableWalking();
-        anchor.ForceFree(TakePlace);
+        anchor.ForceFree(PlayerManager.get.Player, TakePlace);
 
         void TakePlace()
         {
