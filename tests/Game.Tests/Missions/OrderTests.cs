@@ -95,8 +95,20 @@ public class OrderTests
         Game.money.SetMoney(50_000);
         foreach (var trend in Game.db.TrendData.All(row => row.type == TrendType.Location).Take(2))
             trend.GetVariation()!.forced_quality = 3;
+        List<(ClipcasterID, TrendName)> done = [];
         for (int day = 0; day < 10; day++)
-            Assert.Distinct(game.DrawOrders().SelectMany(order => order.trendsRequired.Select(trend => (order.Applicant, trend))));
+        {
+            var offers = game.DrawOrders();
+            Assert.Distinct(offers.SelectMany(Wishes));
+            Assert.Empty(offers.SelectMany(Wishes).Intersect(done));
+            if (offers.OfType<VideoRequestLogic>().FirstOrDefault() is not { } offer || !Missions.AcceptOrder(offer))
+                continue;
+            done.AddRange(Wishes(offer));
+            ((VideoRequestLogic)Missions.GetOpenMissionByName(offer.Name)!).Complete();
+        }
+        Assert.InRange(done.Count, 3, 10);
+
+        static IEnumerable<(ClipcasterID, TrendName)> Wishes(OrderLogic order) => order.trendsRequired.Select(trend => (order.Applicant, trend));
     }
 
     [Fact]
