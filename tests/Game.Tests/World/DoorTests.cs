@@ -64,13 +64,14 @@ public class DoorTests
     }
 
     [Theory]
-    [InlineData("PanSol", "Open every day from 8:00am to 8:00pm.")]
-    [InlineData("Flora", "Open every day from 10:00am to 8:00pm.")]
-    [InlineData("StreetCenter_Lumen", "Closed. Open every day from 10:00am to 8:00pm.")]
-    public void A_shut_door_or_counter_says_its_own_hours(string shop, string words)
+    [InlineData(SceneType.Street_CityCenter, "PanSol", "Open every day from 8:00am to 8:00pm.")]
+    [InlineData(SceneType.Street_CityCenter, "Flora", "Open every day from 10:00am to 8:00pm.")]
+    [InlineData(SceneType.Street_CityCenter, "StreetCenter_Lumen", "Closed. Open every day from 10:00am to 8:00pm.")]
+    [InlineData(SceneType.Street_CityPort, "DayStall", "Open every day from 10:00am to 8:00pm.")]
+    public void A_shut_door_counter_or_stall_says_its_own_hours(SceneType street, string shop, string words)
     {
-        using var game = TestGame.StartAt(SceneType.Street_CityCenter, 21);
-        Assert.True(game.StandAt(game.Scenes.FindObject(shop)!.Get<InteractiveSpot>()!));
+        using var game = TestGame.StartAt(street, 21);
+        Assert.True(game.StandAt(game.Scenes.FindObject(shop)!.GetInChildren<InteractiveSpot>()!));
         Assert.Contains(words, game.Scenes.FindAll<UIWorldTooltipsText>().Select(sign => sign.Object.GetInChildren<Label>()!.Text));
     }
 }
