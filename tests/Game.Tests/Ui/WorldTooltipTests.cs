@@ -291,8 +291,9 @@ public class WorldTooltipTests
             // However far they have made way, their line ends where they belong.
             if (Hints.Object.Find("Pointer") is { ActiveSelf: true } tail)
             {
-                var (ends, place) = (tail.Find("Line")!.Get<Area>()!.Bounds, Camera.Main!.WorldToViewport(new(x, 2.2f, -2)).Y * window.Y);
-                Assert.InRange(MathF.Min(MathF.Abs(ends.Top - place), MathF.Abs(ends.Bottom - place)), 0, 30);
+                var (line, place) = (tail.Find("Line")!.Get<Area>()!, Camera.Main!.WorldToViewport(new(x, 2.2f, -2)));
+                var end = Vector2.Transform(new(line.Width / 2, line.Height), line.Matrix);
+                Assert.InRange(Vector2.Distance(end, new Vector2(place.X, place.Y) * window), 0, 30);
             }
         }
     }

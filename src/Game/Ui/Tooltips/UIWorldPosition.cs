@@ -167,10 +167,14 @@ public sealed class UIWorldPosition : Component
             return;
         float reach = MathF.Max(0, bubble.Width / 2 - Corner);
         bool hangs = way.Y < 1 - bubble.Height;
-        tail.Object.SetActive((hangs || way.Y > -1) && MathF.Abs(way.X) < reach + Corner);
+        tail.Object.SetActive((hangs || way.Y > -1) && (line != null || MathF.Abs(way.X) < reach + Corner));
         tail.AnchorMin = tail.AnchorMax = new Vector2(0.5f, hangs ? 0 : 1);
         tail.Position = new Vector2(Math.Clamp(way.X, -reach, reach), hangs ? 1 : -1);
         tail.Object.LocalScale = new Vector3(1, hangs ? -1 : 1, 1);
-        line?.Size = line.Size with { Y = MathF.Max(0, hangs ? -bubble.Height - way.Y : way.Y) };
+        if (line == null)
+            return;
+        var rest = new Vector2(way.X - tail.Position.X, MathF.Max(0, hangs ? -bubble.Height - way.Y : way.Y));
+        line.Size = line.Size with { Y = rest.Length() };
+        line.Object.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -MathF.Atan2(rest.X, rest.Y));
     }
 }
