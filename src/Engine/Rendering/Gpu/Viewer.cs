@@ -22,9 +22,9 @@ readonly struct Viewer(Frustum view, Vector3 eye, float farFrom, float leavesUnt
     /// <summary>Metres from a focus at chest height down to the feet.</summary>
     const float Feet = 1.1f;
 
-    /// <summary>Metres from the crown of somebody who stands down to their knees, and of one who sits down to the top of the seat's back.</summary>
+    /// <summary>Metres from the crown of somebody who stands down to their knees, and of one who sits, with a hat, down to the top of the seat's back.</summary>
     const float Knees = 1.1f,
-        SeatBack = 0.4f;
+        SeatBack = 0.6f;
 
     /// <summary>Metres that somebody who has gone must be higher in the picture to come back, lest a breath makes them flicker.</summary>
     const float Breath = 0.08f;
