@@ -291,8 +291,9 @@ public class WorldTooltipTests
             // However far they have made way, their line ends where they belong.
             if (Hints.Object.Find("Pointer") is { ActiveSelf: true } tail)
             {
-                var (line, place) = (tail.Find("Line")!.Get<Area>()!, Camera.Main!.WorldToViewport(new(x, 2.2f, -2)));
-                var end = Vector2.Transform(new(line.Width / 2, line.Height), line.Matrix);
+                var (line, dot) = (tail.Find("Line")!.Get<Area>()!, tail.Find("Dot")!.Get<Area>()!);
+                var (end, place) = (Vector2.Transform(new(line.Width / 2, line.Height), line.Matrix), Camera.Main!.WorldToViewport(new(x, 2.2f, -2)));
+                Assert.InRange(Vector2.Distance(end, dot.Centre), 0, 1);
                 Assert.InRange(Vector2.Distance(end, new Vector2(place.X, place.Y) * window), 0, 30);
             }
         }

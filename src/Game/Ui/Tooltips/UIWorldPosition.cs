@@ -59,9 +59,10 @@ public sealed class UIWorldPosition : Component
     [Authored]
     Area? tail;
 
-    /// <summary>Leads on from the tail to its place, however far the object has made way.</summary>
+    /// <summary>Lead on from the tail to its place, however far the object has made way: a line and the dot at its end.</summary>
     [Authored]
-    Area? line;
+    Area? line,
+        dot;
 
     /// <summary>What others rather do not cover, of a sign that makes way for nothing itself.</summary>
     [Authored]
@@ -171,10 +172,12 @@ public sealed class UIWorldPosition : Component
         tail.AnchorMin = tail.AnchorMax = new Vector2(0.5f, hangs ? 0 : 1);
         tail.Position = new Vector2(Math.Clamp(way.X, -reach, reach), hangs ? 1 : -1);
         tail.Object.LocalScale = new Vector3(1, hangs ? -1 : 1, 1);
-        if (line == null)
+        if (line == null || dot == null)
             return;
         var rest = new Vector2(way.X - tail.Position.X, MathF.Max(0, hangs ? -bubble.Height - way.Y : way.Y));
-        line.Size = line.Size with { Y = rest.Length() };
+        // Turned, stretched and shifted as a picture, since another size would have the hints laid out anew in each frame.
+        line.Object.LocalScale = new Vector3(1, rest.Length() / line.Size.Y, 1);
         line.Object.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -MathF.Atan2(rest.X, rest.Y));
+        dot.Object.LocalPosition = new Vector3(rest, 0);
     }
 }
