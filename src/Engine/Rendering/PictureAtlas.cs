@@ -39,19 +39,12 @@ public sealed class PictureAtlas : IHostService, IDisposable
     public PictureArea Add(int width, int height, Action<SKCanvas> paint)
     {
         var area = FindPlace(width, height);
-        Repaint(area, paint);
-        return area;
-    }
-
-    /// <summary>Paints over a picture, such as a screen that shows something else now.</summary>
-    public void Repaint(PictureArea area, Action<SKCanvas> paint)
-    {
         using var recorder = new SKPictureRecorder();
-        paint(recorder.BeginRecording(SKRect.Create(PixelsOf(area).Size)));
+        paint(recorder.BeginRecording(SKRect.Create(width, height)));
         var recorded = recorder.EndRecording();
-        pictures.GetValueOrDefault(area).Recorded?.Dispose();
         pictures[area] = new(canvas => canvas.DrawPicture(recorded), recorded);
         Change(area);
+        return area;
     }
 
     /// <summary>For a picture that changes all the time: nothing is noted, and it is asked to paint after each <see cref="Change"/>.</summary>

@@ -85,7 +85,9 @@ public sealed class Sprite : DataAsset
         using var painter = new Painter();
         painter.Begin(surface.Canvas, 1);
         DrawOutlines(painter, pixels.Rect, SKColors.White);
-        return surface.Snapshot();
+        // What hides all that lies below is copied in a fifth of the time that blending takes.
+        using var dots = surface.PeekPixels();
+        return dots.ComputeIsOpaque() ? SKImage.FromPixelCopy(dots.WithAlphaType(SKAlphaType.Opaque)) : surface.Snapshot();
     }
 
     /// <summary>Draws it into a rectangle, multiplied by a colour.</summary>

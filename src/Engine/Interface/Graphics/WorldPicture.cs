@@ -75,7 +75,7 @@ public sealed class WorldPicture : Component
     protected override void WhenEnabled()
     {
         // Painted late in the frame, when whoever has opened a screen on it has filled that too.
-        place = Host.Get<PictureAtlas>().Add((int)Pixels.X, (int)Pixels.Y, static _ => { });
+        place = Host.Get<PictureAtlas>().AddChanging((int)Pixels.X, (int)Pixels.Y, Draw);
         isOld = true;
         var builder = new MeshBuilder { Finish = new Finish(Ground, Glow: Glow) { Picture = place } };
         builder.Plate(default, Size.X, Size.Y);
@@ -114,7 +114,7 @@ public sealed class WorldPicture : Component
             return;
         (isOld, seen) = (false, now);
         nextStep = IsFar ? Host.Clock.RealTime + Step : 0;
-        Host.Get<PictureAtlas>().Repaint(place, Draw);
+        Host.Get<PictureAtlas>().Change(place);
     }
 
     bool IsFar => Host.Get<RenderWorld>().MainCamera is { } camera && Vector3.Distance(camera.Object.Position, Object.Position) > Far;
@@ -129,7 +129,9 @@ public sealed class WorldPicture : Component
         if (Screen is { } screen)
         {
             canvas.Scale(Pixels.X / Canvas!.Size.X, Pixels.Y / Canvas.Size.Y);
-            canvas.DrawSurface(screen.Surface!, 0, 0, copy);
+            // Drawn as a surface, all of it would be copied first.
+            using var image = screen.Surface!.Snapshot();
+            canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default, copy);
         }
         else
         {

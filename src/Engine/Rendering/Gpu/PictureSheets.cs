@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using SkiaSharp;
 
 namespace Clipcaster.Engine.Rendering.Gpu;
@@ -14,6 +15,9 @@ sealed unsafe class PictureSheets : IDisposable
     readonly Action<int, SKRectI, SKSizeI, Action<SKCanvas>> upload;
     uint texture = Gl.NewTexture();
     int layers = -1;
+
+    // Room for the largest picture so far. It can take milliseconds until one may write to new memory.
+    byte[] room = [];
 
     // Kept from one picture to the next, which is nearly always another face of the same size.
     SKBitmap? painted;
@@ -64,17 +68,14 @@ sealed unsafe class PictureSheets : IDisposable
     void Upload(int layer, SKRectI place, SKSizeI size, Action<SKCanvas>? paint)
     {
         if (canvas == null || painted?.Info.Size != place.Size)
-        {
-            DropCanvas();
-            canvas = new SKCanvas(painted = new SKBitmap(new SKImageInfo(place.Width, place.Height, SKColorType.Rgba8888, SKAlphaType.Premul)));
-        }
-        canvas.Clear();
+            MakeCanvas(place.Size);
+        canvas!.Clear();
         int whole = canvas.Save();
         canvas.Translate(PictureAtlas.gap, PictureAtlas.gap);
         canvas.ClipRect(SKRect.Create(size));
         paint?.Invoke(canvas);
         canvas.RestoreToCount(whole);
-        uint* dots = (uint*)painted.GetPixels();
+        uint* dots = (uint*)painted!.GetPixels();
         Gl.PixelStore(Gl.UnpackAlignment, 4);
         Gl.PixelStore(Gl.UnpackRowLength, 0);
         for (int level = 0; level <= Smallest; level++)
@@ -96,6 +97,17 @@ sealed unsafe class PictureSheets : IDisposable
         // All four channels at once, rounded one way and then the other.
         static uint MeanDown(uint a, uint b) => (a & b) + (((a ^ b) & 0xFEFEFEFE) >> 1);
         static uint MeanUp(uint a, uint b) => (a | b) - (((a ^ b) & 0xFEFEFEFE) >> 1);
+    }
+
+    void MakeCanvas(SKSizeI size)
+    {
+        DropCanvas();
+        var format = new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        if (room.Length < format.BytesSize)
+            room = GC.AllocateUninitializedArray<byte>(format.BytesSize, pinned: true);
+        painted = new SKBitmap();
+        painted.InstallPixels(format, (nint)Unsafe.AsPointer(ref room[0]));
+        canvas = new SKCanvas(painted);
     }
 
     void DropCanvas()
