@@ -22,9 +22,9 @@ readonly struct Viewer(Frustum view, Vector3 eye, float farFrom, float leavesUnt
     /// <summary>Metres from a focus at chest height down to the feet.</summary>
     const float Feet = 1.1f;
 
-    /// <summary>Metres from the crown of somebody who stands down to their knees, and of one who sits, with a hat, down to the top of the seat's back.</summary>
+    /// <summary>Metres from the crown of somebody who stands down to their knees, and of one who sits down to their waist.</summary>
     const float Knees = 1.1f,
-        SeatBack = 0.6f;
+        Waist = 0.6f;
 
     /// <summary>Metres that somebody who has gone must be higher in the picture to come back, lest a breath makes them flicker.</summary>
     const float Breath = 0.08f;
@@ -76,7 +76,7 @@ readonly struct Viewer(Frustum view, Vector3 eye, float farFrom, float leavesUnt
 
     /// <summary>
     /// Whether the picture's lower edge cuts a body before the focus above the knees, while one sees the focus down to the feet. Whoever
-    /// sits stays as long as one would see the seat without them.
+    /// sits stays as long as they show down to the waist.
     /// </summary>
     /// <param name="margin">Metres that the edge must be lower.</param>
     public static bool IsCutOff(Vector3 crown, Vector3 eye, Vector3 focus, in Frustum view, float margin = 0)
@@ -84,7 +84,7 @@ readonly struct Viewer(Frustum view, Vector3 eye, float farFrom, float leavesUnt
         var line = new Vector2(focus.X - eye.X, focus.Z - eye.Z);
         float ground = line.Length();
         return Vector2.Dot(new(crown.X - eye.X, crown.Z - eye.Z), line) / ground < ground - Company
-            && view.EndsAbove(crown - Vector3.UnitY * (margin + (crown.Y > focus.Y + Standing ? Knees : SeatBack)))
+            && view.EndsAbove(crown - Vector3.UnitY * (margin + (crown.Y > focus.Y + Standing ? Knees : Waist)))
             && !view.EndsAbove(focus - Vector3.UnitY * Feet);
     }
 
