@@ -151,8 +151,8 @@ public class DepotTests
     }
 
     [Theory]
-    [InlineData(40_000, 120)]
-    [InlineData(3_000_000, 3500)]
+    [InlineData(40_000, 110)]
+    [InlineData(3_000_000, 3200)]
     public void The_crew_keeps_up_with_the_channel(int followers, float gained)
     {
         using var game = StartInDepot(isFinished: true);

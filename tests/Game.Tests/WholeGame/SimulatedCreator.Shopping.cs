@@ -58,7 +58,7 @@ sealed partial class SimulatedCreator
             {
                 Assert.True(Buy("item_food_sandwich", InventorySpace.Bag), "No money for lunch.");
                 Data.inventory.GetItemInventory(new ItemID("item_food_sandwich"), InventorySpace.Bag)!.LoadItem()!.Get<ItemActionFood>()!.Eat();
-                game.WaitForState(FreeRoamStates.Idle);
+                BeFree();
             });
     }
 
