@@ -1,4 +1,5 @@
 using System.Numerics;
+using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Navigation;
 using Clipcaster.Game.Characters;
@@ -268,6 +269,24 @@ public class StreetTests
         Assert.False(PlayerManager.get.CharacterBase!.isAnchored);
         game.Press(Key.Space);
         game.PlayUntil(() => PlayerManager.get.CharacterBase is { isAnchored: true }, atMost: 5, what: "Sitting down");
+    }
+
+    [Fact]
+    public void The_key_is_for_nothing_else_before_one_has_seen_a_guest_get_up()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_CityCenter, 12, 5);
+        game.Play(4);
+        var person = People.First(person =>
+            person is { HasSomethingToSay: true, charBase: { isAnchored: true, currentPositionAnchor.anchorPosition: not null } }
+        );
+        game.StandAt(person.charBase.currentPositionAnchor!.Get<InteractiveSpot>()!);
+        Assert.True(game.Shows("Talk"));
+        var body = person.charBase.animator!.Skeleton!;
+        var head = body.PositionOf(Bone.Head);
+        person.ForceLeave();
+        game.PlayUntil(() => PlayerManager.get.Interactor!.CurrentIteractive == null, atMost: 2);
+        game.PlayUntil(() => PlayerManager.get.Interactor!.CurrentIteractive != null, atMost: 3);
+        Assert.True(Vector3.Distance(head, body.PositionOf(Bone.Head)) > 0.25f);
     }
 
     [Theory]

@@ -69,10 +69,6 @@ public class InteractorTests
     static readonly Dictionary<string, string> Made = new()
     {
         ["Counter"] = "<Object template='ShopCounter'><CatalogueBehaviour _catalogue='Lumen' /></Object>",
-        ["Bags"] =
-            "<Object><InteractiveSpot size='0.6 0.4' centre='0 0 0.1' reach='0.9' givesWay='0.6' /><InteractiveContextual label='_ui_shortcuts_larger_bag' /></Object>",
-        ["DartsLine"] =
-            "<Object><InteractiveSpot size='0.8 0.5' reach='0.7' givesWay='0.3' /><InteractiveContextual label='_ui_shortcuts_play_darts' /></Object>",
         ["Hatch"] = "<Object template='ShopHatch'><CatalogueBehaviour _catalogue='Flora' /></Object>",
     };
 
@@ -189,8 +185,8 @@ public class InteractorTests
         new("A step out of a shop, towards a passer-by", [new("Way", 0, -0.5f, Turn: 180), new("Tomas", 0, 1.3f)], new Moment("Tomas") { LooksAt = "Tomas" }),
         new(
             "At the elbow of a customer who stands before the bags of a stall",
-            [new("Bags", 0.3f, 0.55f), new("Tomas", 0.5f, 0.1f)],
-            new Moment("Bags") { LooksAt = "Bags" },
+            [new("LargerBags", 0.3f, 0.55f), new("Tomas", 0.5f, 0.1f)],
+            new Moment("LargerBags") { LooksAt = "LargerBags" },
             new Moment("Tomas") { LooksAt = "Tomas" }
         ),
         new("A ware on a table", [new("DisplaySpot", 0, 0.6f)], new Moment("DisplaySpot") { Turns = 0 }, new Moment(null) { Turns = 180 }),
@@ -202,6 +198,12 @@ public class InteractorTests
             new Moment("See what they have") { IsBack = true },
             new Moment("See what they have") { IsBack = true, LooksAt = "Runa" },
             new Moment(null) { Turns = 180 }
+        ),
+        new(
+            "After a talk with whoever stands beside their stall",
+            [new("Hatch", 0, 0.95f), new("Edgar", 1.25f, 0.4f)],
+            new Moment("Hatch") { LooksAt = "Hatch" },
+            new Moment("Hatch") { IsBack = true, LooksAt = "Edgar" }
         ),
         new(
             "After a talk they step back, and a stool is near",

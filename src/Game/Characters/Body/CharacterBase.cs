@@ -16,8 +16,9 @@ public sealed partial class CharacterBase : Component
     public const string animGrounded = "Grounded";
     public const string animTired = "Tired";
 
-    /// <summary>Metres, with hair.</summary>
-    const float Height = 1.9f;
+    /// <summary>Metres from most people's feet to the top of their hair, and to where the head begins.</summary>
+    const float Height = 1.9f,
+        UsualHead = 1.27f;
 
     /// <summary>Metres by which a head moves while its owner stays where they are.</summary>
     const float Nod = 0.12f;
@@ -78,15 +79,16 @@ public sealed partial class CharacterBase : Component
     public bool IsDancing => _routineDance != null;
     public bool IsVanished => playerVisibility is { vanish: 1 };
 
-    /// <summary>How much higher the head is than that of somebody who stands: less than 0 on a seat. No step or nod counts.</summary>
+    /// <summary>How much higher the head is than that of most who stand: less than 0 for short people, and on a seat. No step or nod counts.</summary>
     public float Rise
     {
         get
         {
             if (animator.OrNull()?.Skeleton is not { } body)
                 return 0;
-            float rise = body.PositionOf(Bone.Head).Y - Object.Position.Y - body.Measures.RestOf(Bone.Head).Y;
-            return rise * Math.Clamp(MathF.Abs(rise) / Nod - 1, 0, 1);
+            float standing = body.Measures.RestOf(Bone.Head).Y * body.Object.World.M22;
+            float rise = body.PositionOf(Bone.Head).Y - Object.Position.Y - standing;
+            return rise * Math.Clamp(MathF.Abs(rise) / Nod - 1, 0, 1) + standing - UsualHead;
         }
     }
 

@@ -22,6 +22,10 @@ public sealed class TwoShotCamera : VirtualCamera
     const float FreeOfAnswers = 0.175f;
 
     const float HalfBody = 0.3f;
+
+    /// <summary>Metres by which the heads of those who sit are lower.</summary>
+    const float OnSeat = -0.15f;
+
     const float CameraHeight = 1.6f;
     const float KeptInFront = 1.6f;
     const int Directions = 36;
@@ -105,7 +109,7 @@ public sealed class TwoShotCamera : VirtualCamera
 
         // Whoever stands turns a little towards the camera; whoever sits stays as they are.
         static float BackTurned(CharacterBase body, Vector3 direction) =>
-            body.Rise < 0 ? 3 * Easing.Smooth((ThirdPersonCharacter.Angle(direction, body.Object.Forward) - 60) / 50) : 0;
+            body.Rise < OnSeat ? 3 * Easing.Smooth((ThirdPersonCharacter.Angle(direction, body.Object.Forward) - 60) / 50) : 0;
 
         float ShareBehindTheOther(Vector3 direction)
         {

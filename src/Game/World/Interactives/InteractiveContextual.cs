@@ -7,7 +7,7 @@ namespace Clipcaster.Game.World;
 
 /// <summary>
 /// Offers one thing to do. Where it is a seat and a passer-by with something to say has it, it offers that first; across a
-/// counter one can also talk to its keeper, with the first key if a mission sends the player to them, and hand them a present.
+/// counter one can also talk to its keeper, with the first key if they have a sign over their head, and hand them a present.
 /// </summary>
 public class InteractiveContextual : InteractiveWithHints
 {
@@ -87,7 +87,7 @@ public class InteractiveContextual : InteractiveWithHints
         ShowHint(
             sitter != null ? keys.InteractionWest
                 : keeper == null ? keys.Interact
-                : isKeeperSought ? keys.InteractionEast
+                : isKeeperSought || isPresentAwaited ? keys.InteractionEast
                 : keys.InteractionSouth,
             // They get up, which nobody expects of "Sit down" while the chair opposite is free.
             occupant != null

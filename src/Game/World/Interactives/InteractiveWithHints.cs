@@ -61,8 +61,8 @@ public abstract class InteractiveWithHints : Interactive
         }
     }
 
-    /// <summary>A seat that somebody has is not offered, unless it is a passer-by, who gives way.</summary>
-    public override bool CanEnter => Get<PositionAnchor>() is not { IsOccupied: true, IsOccupiedByRandNPC: false } && base.CanEnter;
+    /// <summary>A seat that somebody has is offered only while a passer-by sits there, who gives way. Nobody's seat is free before they have got up.</summary>
+    public override bool CanEnter => Get<PositionAnchor>() is null or { IsOccupied: false } or { IsOccupiedByRandNPC: true, IsSettled: true } && base.CanEnter;
 
     /// <summary>What the hints float over.</summary>
     protected virtual InteractiveSpot? HintSpot => Get<InteractiveSpot>();

@@ -33,6 +33,9 @@ public sealed class Interactor : Component
     const float Step = 0.1f,
         Glance = 10;
 
+    /// <summary>Seconds for which whoever stands still is offered nothing else once what had the keys has gone: they may be about to press.</summary>
+    const double Patience = 1;
+
     readonly List<Interactive> entered = [];
 
     /// <summary>Whatever had the keys last. It keeps them while the player is busy with it.</summary>
@@ -47,10 +50,10 @@ public sealed class Interactor : Component
     /// </summary>
     Vector3 stand;
 
-    /// <summary>The player has not taken a step since the last look.</summary>
-    bool isStill;
-
     double nextLook;
+
+    /// <summary>When whatever had the keys last was still there, as far as the player has stood by since.</summary>
+    double lastThere = double.NegativeInfinity;
 
     /// <summary>While the player is busy, as in an exam on wheels, only zones count.</summary>
     public bool IsBusy
@@ -90,7 +93,7 @@ public sealed class Interactor : Component
     public void ExitCurrentIteractive()
     {
         LetGo();
-        stance = null;
+        (stance, lastThere) = (null, double.NegativeInfinity);
     }
 
     void LetGo()
@@ -203,8 +206,10 @@ public sealed class Interactor : Component
     {
         stand = PlayerManager.get.ThirdPersonCharacter!.NextStand;
         // Whoever stands still may be about to press: nobody who comes by takes the key then, and no door that opens.
-        isStill = !HasMoved();
-        bool stays = isStill && IsStillThere(last);
+        bool isStill = !HasMoved();
+        if (isStill && IsStillThere(last))
+            lastThere = Host.Clock.Time;
+        bool stays = isStill && Host.Clock.Time - lastThere < Patience;
         InteractiveSpot? nearest = null;
         float least = float.PositiveInfinity;
         foreach (var spot in Host.Get<InteractiveSpots>().Spots)
@@ -221,18 +226,16 @@ public sealed class Interactor : Component
         return nearest;
     }
 
-    /// <summary>Whether it is still within reach and of use. People count also while they have no ear for the player, as when they are glad of a present.</summary>
-    bool IsStillThere(InteractiveSpot? spot) =>
-        spot.Exists() && spot.IsActive && Feels(spot) < float.PositiveInfinity && (spot.OffersAnything || spot.Get<CharacterBase>() != null);
+    /// <summary>Whether it is still within reach and of use.</summary>
+    bool IsStillThere(InteractiveSpot? spot) => spot.Exists() && spot.IsActive && Feels(spot) < float.PositiveInfinity && spot.OffersAnything;
 
     /// <summary>
-    /// How far away something feels to the player, and infinity where it is out of reach. Somebody two steps ahead feels nearer than
-    /// somebody at the player's elbow.
+    /// How far away something feels to the player, and infinity where it is out of reach. Whoever they touch feels nearer than
+    /// somebody two steps ahead.
     /// </summary>
     float Feels(InteractiveSpot spot)
     {
-        // A talk may have turned the player away from the counter that they stand at.
-        float alignment = isStill && spot == last ? 1 : AlignmentWith(spot);
+        float alignment = AlignmentWith(spot);
         float distance = MathF.Max(0, spot.DistanceTo(stand) - (spot == last ? Hold : 0));
         bool isForLater = spot.onlyAheadBeforeNoon && TimeManager.get.IsBeforeNoon && alignment < 0.5f && !spot.IsSought;
         if (isForLater || distance - Arm * alignment >= spot.reach)
