@@ -88,6 +88,8 @@ public sealed class UIHUD : Component, IGameEventListener
             room.Add(streamWish.Bounds, Worth.Hud);
         if (videoNews.Object.ActiveInHierarchy)
             room.Add(videoNews.Bounds, Worth.Hud);
+        if (hackingImage.ActiveInHierarchy)
+            room.Add(hackingImage.Get<Area>()!.Bounds, Worth.Hud);
         if (ButtonCorner is { } buttons)
             room.Add(new SKRect(buttons.X, buttons.Y - TailLength, window.Right, window.Bottom), Worth.Hud);
         if (todaysTrends.Row is { } trends)
