@@ -7,6 +7,7 @@ using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.House;
 using Clipcaster.Game.Items;
+using Clipcaster.Game.Logic;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
@@ -415,6 +416,7 @@ public class WayfindingTests
 
     [Theory]
     [InlineData(Weather.SunnyInPhiladelphia, "Broken drone. Lumen mends it (10am–8pm).")]
+    [InlineData(Weather.Rain, "Broken drone. Runa mends it.")]
     [InlineData(Weather.Snow, "Broken drone. Get a module at Lumen (10am–8pm).")]
     public void Nobody_is_sent_to_film_with_a_broken_drone(Weather weather, string told)
     {
@@ -447,6 +449,36 @@ public class WayfindingTests
     }
 
     [Fact]
+    public void Nobody_is_sent_to_what_cannot_be_done_yet_or_any_more()
+    {
+        using var game = TestGame.StartAt(Street_CityHall, 11);
+        DataManager.get.db.Inventory.AddItem(new ItemID("item_unique_edgars_parcel"), space: InventorySpace.Storage);
+        var job = game.OpenMission("parcel", "completionTime='1' worldMapSpot='center_lumen'");
+        (MissionLogic Mission, int Day, int Hour, Weather Weather, string? Told, bool IsPossible)[] rows =
+        [
+            (At("side_portraits", "edgar"), 0, 11, Weather.Snow, "Not in snow. Lumen has a module (10am–8pm).", false),
+            (job, 0, 21, Weather.SunnyInPhiladelphia, "Too late for today", false),
+            (At("friend_iker", "second"), 0, 12, Weather.SunnyInPhiladelphia, "Not again until tomorrow", false),
+            (At("friend_iker", "second"), 1, 12, Weather.SunnyInPhiladelphia, null, true),
+            (At("side_timetable", "three"), 0, 16, Weather.SunnyInPhiladelphia, "Not again until tomorrow", false),
+            (At("story_premiere", "stream"), 0, 12, Weather.SunnyInPhiladelphia, "Not before 9:00pm", true),
+            (At("onboarding_parcel", "teo"), 0, 12, Weather.SunnyInPhiladelphia, "First fetch it from home", true),
+        ];
+        foreach (var (mission, day, hour, weather, told, isPossible) in rows)
+        {
+            game.Visit(Street_CityHall, hour, day, weather);
+            Assert.Equal((mission.Name, told, isPossible), (mission.Name, MissionPlaces.WhyNotNow(mission), MissionPlaces.IsPossibleToday(mission)));
+        }
+
+        MissionLogic At(string name, string step)
+        {
+            var mission = MissionManager.get.GetOpenMissionByName(name) ?? game.OpenMission(name);
+            mission.SetProgress(mission.FindStep(step));
+            return mission;
+        }
+    }
+
+    [Fact]
     public void Nobody_is_sent_to_photograph_fog_on_a_clear_day()
     {
         using var game = TestGame.StartAt(Street_CityHall, 11);
@@ -457,6 +489,9 @@ public class WayfindingTests
         game.Visit(Street_CityHall, 11, weather: Weather.Fog);
         game.Play(1);
         Assert.Equal(("StreetCityHall_Tram", null), (game.Scenes.Find<MissionSignpost>()!.Marked?.Name, MissionPlaces.WhyNotNow(lighthouse)));
+        // Nimbo brings a storm to the port alone.
+        game.OpenMission("guest_nimbo_photo");
+        Assert.Equal("Not in this weather. It takes: Fog", MissionPlaces.WhyNotNow(lighthouse));
     }
 
     [Fact]

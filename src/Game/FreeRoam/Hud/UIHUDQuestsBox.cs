@@ -3,6 +3,7 @@ using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Missions;
+using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.FreeRoam;
 
@@ -46,12 +47,13 @@ public sealed class UIHUDQuestsBox : Component
 
     int minutesShown = -1;
     float untilNextLook;
-    (int Value, int Goal, MissionPlaces.Whereabouts Where)? shownFor;
+    (int Value, int Goal, EMapSpot Spot, Obstacle? Obstacle, bool IsAsUsual)? shownFor;
 
     public MissionLogic mission { get; private set; } = null!;
 
     /// <summary>Everything that can change the texts of the box while the player walks about.</summary>
-    (int, int, MissionPlaces.Whereabouts) Facts => (mission.value, mission.GetGoal(), MissionPlaces.WhereaboutsOf(mission));
+    (int, int, EMapSpot, Obstacle?, bool) Facts =>
+        (mission.value, mission.GetGoal(), MissionPlaces.SpotOf(mission), MissionPlaces.FindObstacle(mission), MissionPlaces.IsAsUsual(mission));
 
     /// <summary>Opens the log, unless the player's hands are busy.</summary>
     public static void OpenMission(MissionLogic? mission)

@@ -20,8 +20,8 @@ public sealed partial class MissionStep
         var tables = KnownNames.Current.Tables;
         var onMap = tables.WorldMapSpot.GetByID(spot);
         var place = tables.Scene.GetByID(onMap?.scene ?? SceneType.None);
-        return npc == ClipcasterID.None && needsLight != true && $"{onMap?.hours}{place?.hours}" == "" && NamesHours
-                ? $"The text of the step '{id}' names hours. Write whose or what they are: an npc, a spot that closes, or needsLight=\"true\"."
+        return npc == ClipcasterID.None && needsLight != true && hours == null && $"{onMap?.hours}{place?.hours}" == "" && NamesHours
+                ? $"The text of the step '{id}' names hours. Write whose or what they are: an npc, a spot that closes, its own hours, or needsLight=\"true\"."
             : needsLight == null && EndsWithShot(mission, orSkipped: place is { is_outdoors: true })
                 ? $"The drone is at work in the step '{id}'. Write needsLight=\"true\", or \"false\" if neither the night nor a broken drone is in the way."
             : null;

@@ -83,6 +83,14 @@ public sealed partial class MissionStep : IChecked
     [Authored]
     public bool? needsLight { get; private set; }
 
+    /// <summary>It does not count on the day of the step before it.</summary>
+    [Authored]
+    public bool onAnotherDay { get; private set; }
+
+    /// <summary>At any other, there is nothing to be done.</summary>
+    [Authored]
+    public ShownHours? hours { get; private set; }
+
     /// <summary>On a day with any other, there is nothing to be done.</summary>
     [Authored]
     public Weather weather { get; private set; }

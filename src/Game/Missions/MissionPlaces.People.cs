@@ -1,0 +1,109 @@
+using Clipcaster.Game.Logic;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Missions;
+
+/// <summary>Where the person is whom a mission names, where they will be by the time the player gets there, and when they are back.</summary>
+public static partial class MissionPlaces
+{
+    /// <summary>Hours by which one looks past a full hour, so that its routines have begun.</summary>
+    const float Moment = 0.02f;
+
+    /// <summary>Hours in which somebody gets from one place to the next.</summary>
+    const float OnFoot = 0.5f;
+
+    /// <summary>The full hour, as the clock shows it, at which people set out about now. On the stroke they are still there.</summary>
+    static int NearestHour => TimeManager.get.Time.GetHourUI + (TimeManager.get.Time.Minute < 30 ? 0 : 1);
+
+    /// <summary>What the clock shows in so many hours, without its minutes.</summary>
+    static int HourIn(float hours) => TimeManager.UIHourOffset + (int)(TimeManager.get.Time.Hour + TimeManager.get.Time.Minute / 60f + hours);
+
+    /// <summary>Whether somebody is about, and not behind a door that is shut.</summary>
+    public static bool CanBeMet(ClipcasterID id) =>
+        SceneWith(id) is not (null or SceneType.None) and var place && !HasClosed(place.Value) && !OpensLater(place.Value);
+
+    /// <summary>False while rain, a Sunday, a festival or a job keeps the person from the place where the step says that they are at this hour, or next.</summary>
+    public static bool IsAsUsual(MissionLogic mission)
+    {
+        var place = SceneOf(mission.CurrentSpot);
+        return NPCManager.get.GetStoryNPCByID(mission.CurrentPerson)?.Walk is not { } walk
+            || (
+                !IsAwayFromPlace(mission)
+                && (place == SceneType.None || (walk.UsualScene != place && !walk.StaysAwayFrom(place)) || SceneWith(mission.CurrentPerson) == place)
+            );
+    }
+
+    /// <summary>Hours until the next full hour of this day at which somebody who is not about now can be found, no door is shut before them, and the drone can film them if it is to.</summary>
+    static float? HoursUntilBack(MissionLogic mission)
+    {
+        const int OnDoorstep = 15;
+        var clock = TimeManager.get;
+        if (NPCManager.get.GetStoryNPCByID(mission.CurrentPerson)?.Walk is not { } walk)
+            return null;
+        float now = clock.Time.Hour + clock.Time.Minute / 60f;
+        // Whoever is due at this very hour may still be on the doorstep.
+        if (clock.Time.Minute < OnDoorstep && CanMeetIn(Moment))
+            return Moment;
+        for (float hour = clock.Time.Hour + 1 + Moment; hour < clock.HoursPerDay; hour++)
+            if (CanMeetIn(hour - now))
+                return hour - now;
+        return null;
+
+        bool CanMeetIn(float wait) =>
+            walk.GetSceneIn(wait) is not SceneType.None and var place
+            && (HoursOf(place) is not { } open || (now + wait >= open.InternalStart && now + wait < open.InternalEnd))
+            && !IsTooDarkIn(wait, place, mission)
+            && !IsDroneBarredFrom(place, mission)
+            && MayMeetIn(place, mission)
+            && MayMeetIn(walk.GetSceneIn(wait - OnFoot), mission);
+    }
+
+    /// <summary>The person is walking to another place, out of sight. Whoever went to meet them would pass them in the tram.</summary>
+    static bool IsOnTheWay(MissionLogic mission) =>
+        NPCManager.get.GetStoryNPCByID(mission.CurrentPerson)?.Walk is { } walk
+        && walk.IsFollowingPath()
+        && !walk.IsInScene(walk.GetSceneOfDestination())
+        && !walk.IsInScene(SceneManager.get.currentScene);
+
+    /// <summary>Who is at a festival in their own street, or only walks through it, is not at their stall there.</summary>
+    static bool IsAwayFromPlace(MissionLogic mission) =>
+        HappnManager.get.FindVisit(mission.CurrentPerson, TimeManager.get.Time) != null
+        || SceneWith(mission.CurrentPerson) != NPCManager.get.GetStoryNPCByID(mission.CurrentPerson)?.Walk.GetSceneOfDestination();
+
+    /// <summary>Where the person will be off to before the player, who is in another part of town or before a door that has closed, could be with them; nowhere if they go home.</summary>
+    static SceneType? LeavesSoonFor(MissionLogic mission)
+    {
+        const float HoursOfRide = 0.3f;
+        var place = SceneWithPerson(mission) ?? SceneType.None;
+        if (place == SceneType.None || (IsInThisQuarter(place) && !HasClosed(place)))
+            return null;
+        var next = NPCManager.get.GetStoryNPCByID(mission.CurrentPerson)!.Walk.GetSceneIn(HoursOfRide);
+        return next == place ? null
+            : MayMeetIn(next, mission) ? next
+            : SceneType.None;
+    }
+
+    /// <summary>Where the player would find the person, or nowhere; null if the mission names none.</summary>
+    static SceneType? SceneOnArrival(MissionLogic mission) => LeavesSoonFor(mission) ?? SceneWithPerson(mission);
+
+    static bool IsInThisQuarter(SceneType place) =>
+        place == SceneManager.get.currentScene || DataManager.get.db.Scene.GetByID(place)?.town == QuarterOf(SceneManager.get.CurrentSpot);
+
+    /// <summary>
+    /// Where the player can do what the step wants of its person; nowhere while they are not about, or not where they are to be met. Null if it
+    /// names none, or something has to be fetched for them first.
+    /// </summary>
+    static SceneType? SceneWithPerson(MissionLogic mission) =>
+        HasLeftItemAtHome(mission) || SceneWith(mission.CurrentPerson) is not { } scene ? null
+        : MayMeetIn(scene, mission) ? scene
+        : SceneType.None;
+
+    static bool MayMeetIn(SceneType place, MissionLogic mission) => mission.CurrentStep is not { IsMeeting: true } || place == SceneOf(mission.CurrentSpot);
+
+    /// <summary>The place where somebody's routine has them, or leads them now, or the player's if they can be seen there, as at a festival.</summary>
+    static SceneType? SceneWith(ClipcasterID id) =>
+        NPCManager.get.GetStoryNPCByID(id) is not { } person ? null
+        : person.IsInscene(SceneManager.get.currentScene) ? SceneManager.get.currentScene
+        : person.Walk.GetSceneOfDestination();
+}
