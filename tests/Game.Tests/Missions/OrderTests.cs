@@ -184,8 +184,11 @@ public class OrderTests
 
         GameStateManager.get.ChangeGameState(MissionStates.Orders);
         game.WaitForScreen<UINetworkOrders>();
-        game.Press(Key.Space);
-        game.Play(0.5f);
+        for (int press = 0; press < 2; press++)
+        {
+            game.Press(Key.Space);
+            game.Play(0.5f);
+        }
         var taken = Assert.Single(Missions.GetOpenedMissions(MissionType.Order));
         Assert.Equal(offers[0], taken.GetDescription() + taken.PromisedMoney);
         for (int draws = 0; draws < 5; draws++)

@@ -33,7 +33,8 @@ public sealed class UINetworkOrders : UIScreen
         InitializeOrders();
     }
 
-    void InitializeOrders()
+    /// <param name="hasTaken">What was taken stays chosen, so that a second press takes nothing else.</param>
+    void InitializeOrders(bool hasTaken = false)
     {
         boxes.ForEach(box => box.Object.Destroy());
         boxes.Clear();
@@ -50,8 +51,9 @@ public sealed class UINetworkOrders : UIScreen
         bool isFull = accepted.Count >= Missions.MaxTerminalOrdersGapAmount;
         _noMoreOrders.GetInChildren<LocaleTextReplacer>(includeInactive: true)!.SetLocale(isFull ? "_ui_orders_full" : "_ui_orders_nothing");
         _acceptedOrderListTransform.SetActive(accepted.Count > 0);
-        OnSelectOrder(boxes.FirstOrDefault());
-        SetFirstSelected(boxes.FirstOrDefault()?.Object, forceSelection_keyboard: true);
+        var chosen = hasTaken ? boxes.LastOrDefault() : boxes.FirstOrDefault();
+        OnSelectOrder(chosen);
+        SetFirstSelected(chosen?.Object, forceSelection_keyboard: true);
     }
 
     void List(IEnumerable<MissionLogic> orders, SceneObject list)
@@ -73,13 +75,13 @@ public sealed class UINetworkOrders : UIScreen
 
         var accept = InputManager.inputs.UI.ButtonsSubmit;
         _shortcuts.HideShortcut(accept);
-        if (chosen?.Mission is OrderLogic offer && Missions.CanTakeOrder && Missions.NewDailyOrders.Contains(offer))
+        if (chosen?.Mission is OrderLogic offer && Missions.CanTakeOrder && Missions.NewDailyOrders.Contains(offer) && !MissionPlaces.IsLost(offer))
             _shortcuts.ShowShortcut(accept, "_ui_shortcuts_accept", () => AcceptOrder(offer));
     }
 
     void AcceptOrder(OrderLogic offer)
     {
         if (Missions.AcceptOrder(offer))
-            InitializeOrders();
+            InitializeOrders(hasTaken: true);
     }
 }
