@@ -64,7 +64,7 @@ public sealed class UIMapSpotInfo : Component
         here.SetActive(spot == SceneManager.get.CurrentSpot);
         string[] open =
         [
-            .. MissionsAt(spot).Take(MostMissions).Select(mission => LocaleManager.StripTags(mission.GetTitle())),
+            .. MissionsAt(spot).Take(MostMissions).Select(Describe),
             .. InvitationsTo(spot).Take(1).Select(post => $"{post.WhoWaits} ({post.Needs})"),
         ];
         missions.Text = string.Join('\n', open);
@@ -80,6 +80,10 @@ public sealed class UIMapSpotInfo : Component
         postcard.Object.SetActive(rows < 2);
         ShowPeople(spot);
     }
+
+    /// <summary>Its title and, where it cannot be done today, why.</summary>
+    static string Describe(MissionLogic mission) =>
+        LocaleManager.StripTags(mission.GetTitle()) + (MissionPlaces.IsPossibleToday(mission) ? "" : $" · {MissionPlaces.WhyNotNow(mission)}");
 
     void ShowPeople(EMapSpot spot)
     {

@@ -2,6 +2,7 @@ using System.Numerics;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Input;
+using Clipcaster.Game.Logic;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Ui;
 using SkiaSharp;
@@ -49,13 +50,7 @@ public sealed class UITramMap : UIScreen
     {
         base.WhenStarted();
         foreach (var stop in stops)
-            stop.Show(
-                isNew: false,
-                UIMapSpotInfo.MissionsAt(stop.spot).FirstOrDefault(),
-                UIMapSpotInfo.InvitationsTo(stop.spot).Any(),
-                () => Focus(stop),
-                () => Ride(stop)
-            );
+            stop.Show(isNew: false, MissionAt(stop), UIMapSpotInfo.InvitationsTo(stop.spot).Any(), () => Focus(stop), () => Ride(stop));
         if (stops.Find(stop => stop.IsHere) is { } here)
             tram.Position = PositionOf(here);
         if (stops.Where(stop => !stop.IsHere).MaxBy(stop => (Urgency(stop), IsAtHome(stop))) is not { } first)
@@ -77,7 +72,10 @@ public sealed class UITramMap : UIScreen
     protected override void OnCancel(Engine.Input.InputContext context) { }
 
     /// <summary>The map opens at the stop where the story goes on today, or else some other mission, first of all one on the HUD; or else at home.</summary>
-    static int Urgency(TramStop stop) => UIMapSpotInfo.MissionsAt(stop.spot).FirstOrDefault(MissionPlaces.IsPossibleToday)?.Urgency ?? 0;
+    static int Urgency(TramStop stop) => MissionAt(stop)?.Urgency ?? 0;
+
+    /// <summary>The most urgent of those that can go on there today.</summary>
+    static MissionLogic? MissionAt(TramStop stop) => UIMapSpotInfo.MissionsAt(stop.spot).FirstOrDefault(MissionPlaces.IsPossibleToday);
 
     static bool IsAtHome(TramStop stop) => MissionPlaces.QuarterOf(stop.spot) == DataManager.get.saveGame.current_town;
 
