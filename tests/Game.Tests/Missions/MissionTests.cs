@@ -206,5 +206,7 @@ public class MissionTests
         Assert.Equal(names.Order(), parts.Select(part => part.Name).Order());
         Assert.Empty(from one in parts from other in parts where one != other && one.Bounds.IntersectsWith(other.Bounds) select (one.Name, other.Name));
         Assert.DoesNotContain(hud.Find("Best")!.GetAllInChildren<Label>(), label => label.IsCut);
+        // She has time only in the evening.
+        Assert.Contains(hud.Find("Followed")!.GetAllInChildren<Label>(), label => label.Text.StartsWith("Paloma · Playa · "));
     }
 }

@@ -249,6 +249,9 @@ public class HeartSceneTests
         Fill(Reme, Friend);
         game.Visit(SceneType.Street_CityCenter, 12, BalconyDay);
         Assert.False(GameStateManager.get.IsInHeartScene);
+        // It ends no sooner than the hours in which she would have time.
+        game.Play(1);
+        Assert.False(game.Shows("Reme is waiting for you"));
 
         game.Visit(SceneType.Street_CityCenter, 12, BalconyDay + 1);
         Watch(game);

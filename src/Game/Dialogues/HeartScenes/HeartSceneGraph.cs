@@ -104,9 +104,20 @@ public sealed class HeartSceneGraph : VisualLogic
 
     /// <summary>The same for somebody who waits until the festival there is over.</summary>
     public bool IsPossibleAfterFestival(SceneType place) =>
-        !(TimeManager.get.Time.Hour >= when.hours?.InternalEnd)
+        HasTimeBesideFestival(place)
         && (weather == 0 || weather.HasFlag(HappnManager.get.FindWeather(place) ?? DataManager.get.saveGame.weather))
         && !(IsWedding && DataManager.get.db.Clipcaster.GetSpouse() != null);
+
+    /// <summary>Whether a festival leaves it an hour of what is left of today.</summary>
+    bool HasTimeBesideFestival(SceneType place)
+    {
+        var clock = TimeManager.get;
+        int ends = when.hours?.InternalEnd ?? clock.HourDayEnds;
+        for (int hour = Math.Max(clock.Time.Hour, when.hours?.InternalStart ?? 0); hour < ends; hour++)
+            if (!HappnManager.get.IsFestivalOn(place, new GameDateTime(Math.Floor(clock.Time.realTimeValue) + (hour + 0.5) / clock.HoursPerDay)))
+                return true;
+        return false;
+    }
 
     /// <summary>What has to be as it needs it, in words, for the invitation.</summary>
     public string DescribeNeeds(SceneType place)

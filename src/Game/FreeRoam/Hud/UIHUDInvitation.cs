@@ -55,7 +55,10 @@ public sealed class UIHUDInvitation : Component
         IconsManager.get.GetClipcasterIcon(invitation.clipcaster, face);
         string place = MapSpotPin.NameOf(MissionPlaces.SpotIn(invitation.Destination)!.Value);
         needs.Text = Place == SceneType.None ? $"{place} · {invitation.Needs}" : place;
-        (whoWaits, brief) = (invitation.WhoWaits, LocaleManager.getLiteral("_ui_date_waiting_at", CharacterBodies.NameOf(invitation.clipcaster), place));
+        string name = CharacterBodies.NameOf(invitation.clipcaster);
+        whoWaits = invitation.WhoWaits;
+        // Until its hour comes, even a single line tells it, or the player goes to a closed door.
+        brief = Place == SceneType.None ? $"{name} · {needs.Text}" : LocaleManager.getLiteral("_ui_date_waiting_at", name, place);
         title.Text = needs.Object.ActiveSelf ? whoWaits : brief;
     }
 

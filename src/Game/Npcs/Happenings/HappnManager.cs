@@ -71,12 +71,12 @@ public sealed class HappnManager : ManagerSingleton<HappnManager>, IGameEventLis
     /// <summary>The weather that a happening brings to a place, wherever the player is.</summary>
     public Weather? FindWeather(SceneType place) => Skies.Find(happn => happn.IsValid(TimeManager.get.Time, place))?.weather;
 
-    /// <summary>Whether a crowd fills a place now.</summary>
-    public bool IsFestivalOn(SceneType place)
+    /// <summary>Whether a crowd fills a place, now if no time is given.</summary>
+    public bool IsFestivalOn(SceneType place, GameDateTime? time = null)
     {
         foreach (var handle in Handles)
         foreach (var happn in handle.Happns)
-            if (happn.isFestival && happn.IsValid(TimeManager.get.Time, place))
+            if (happn.isFestival && happn.IsValid(time ?? TimeManager.get.Time, place))
                 return true;
         return false;
     }
