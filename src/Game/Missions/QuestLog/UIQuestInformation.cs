@@ -1,5 +1,6 @@
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Career;
+using Clipcaster.Game.Channels;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
@@ -54,7 +55,7 @@ public sealed class UIQuestInformation : Component
         m_questDescription.Text = mission.GetDescription();
         if (mission is OrderLogic { IsNDA: true })
             m_questDescription.Text += " " + LocaleManager.getLiteral("_quest_promo_nda");
-        if (!state.complete && AdviceOn(TrendOf(mission)) is { } advice)
+        if (!state.complete && AdviceOn(mission) is { } advice)
             m_questDescription.Text += " " + LocaleManager.getLiteral(advice);
         ShowGiver(mission);
         Show(stepLine, state.complete || mission.CurrentStep == null ? null : mission.GetNextStep());
@@ -81,10 +82,11 @@ public sealed class UIQuestInformation : Component
     static TrendData? TrendOf(MissionLogic mission) =>
         mission is OrderLogic { trendsRequired: [var first, ..] } ? DataManager.get.db.TrendData.GetByTrend(first) : null;
 
-    /// <summary>The key of a text on how to get the trend into a video.</summary>
-    static string? AdviceOn(TrendData? trend) =>
-        trend switch
+    /// <summary>The key of a text on how to get its trend into a video or a stream.</summary>
+    static string? AdviceOn(MissionLogic mission) =>
+        TrendOf(mission) switch
         {
+            { capturable: true } when mission is VideoRequestLogic { channelType: ChannelType.streemo } => "_order_photo_counts_live",
             { capturable: true } => "_order_photo_counts",
             { type: TrendType.Item } => "_order_game_counts",
             _ => null,
