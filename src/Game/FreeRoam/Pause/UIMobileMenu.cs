@@ -30,6 +30,11 @@ public sealed class UIMobileMenu : UIScreen
 
     public void OnClickExitGame()
     {
+        if (ClosingQuestion.LosesNothing)
+        {
+            Loader.LoadMainMenu();
+            return;
+        }
         m_navGroup.ActiveNavigation(false);
         card.SetActive(false);
         bool isSaved = SaveGamedataManager.get.GetSavegameMeta(GameManager.GameId) != null;

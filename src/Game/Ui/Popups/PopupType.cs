@@ -10,4 +10,7 @@ public enum PopupType
     UIRadialMenu = 5,
     UITalkingPopup = 6,
     UIConfirmDisconection = 7,
+
+    /// <summary>Whether to leave the game. It stands over whatever else is being asked, which waits meanwhile.</summary>
+    UIConfirmClosing = 8,
 }

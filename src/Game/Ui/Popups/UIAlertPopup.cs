@@ -39,13 +39,14 @@ public class UIAlertPopup : UIPopup
             _prevSelectedGO = events?.Selected;
         m_text.Text = TextOf(message);
         var (ok, cancel) = (m_successButton, m_cancelButton);
+        bool isQuestion = type is PopupType.UIConfirm or PopupType.UIConfirmClosing;
         Show(ok, label_ok, true);
-        Show(cancel, label_cancel, type == PopupType.UIConfirm);
+        Show(cancel, label_cancel, isQuestion);
         if (!ok.Exists())
             return;
         ok.Interactable = type != PopupType.UIConfirmDisconection;
         // A lone button leads nowhere, but keys must find it again after a click beside it.
-        ok.ChangeNavigation(Beside(type == PopupType.UIConfirm ? cancel : null));
+        ok.ChangeNavigation(Beside(isQuestion ? cancel : null));
         cancel.OrNull()?.ChangeNavigation(Beside(ok));
         selecting?.Stop();
         selecting = Run(Select(losesSomething && cancel.Exists() ? cancel.Object : ok.Object));
