@@ -45,9 +45,8 @@ public class MainRoadTests
             Assert.False(game.Shows("Go to bed"));
             game.Press(Key.Escape);
             game.Play(0.5f);
+            // Nothing is lost so early, so nobody asks.
             game.Click("Main menu");
-            game.Play(0.5f);
-            game.Click("Leave");
             game.WaitForScene("MainMenu");
             game.PlayUntilLoaded();
             game.Click("Load game");
@@ -91,9 +90,11 @@ public class MainRoadTests
     public void A_summary_that_fails_holds_up_neither_the_save_nor_the_morning()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
-        game.GoToBed();
         var channel = DataManager.get.vidoraChannel;
-        DataManager.get.vidoraChannel = null!;
+        // The new day is announced just before the summary.
+        var dawn = new SceneObject("Dawn").Add<GameEventListener>();
+        dawn.SetEvent(TimeManager.get.GetTimeEvent(TimeManager.ETimeEvent.Day)!, _ => DataManager.get.vidoraChannel = null!);
+        game.GoToBed();
         game.ReadSummary();
         DataManager.get.vidoraChannel = channel;
         game.PlayUntilLoaded();

@@ -4,6 +4,7 @@ using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Tests.Data;
 using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.Core;
 
@@ -74,6 +75,7 @@ public sealed class MenuTests : IDisposable
         using var game = TestGame.Start("Scenes/Home_Basic");
         if (isSaved)
             SavedGame.Save();
+        TimeManager.get.TimeLeap(0.3f);
         game.Press(Key.Escape);
         game.WaitForScreen<UIMobileMenu>().OnClickExitGame();
         game.Play(0.5f);
@@ -115,6 +117,56 @@ public sealed class MenuTests : IDisposable
             game.Press(Key.Enter);
             game.Play(0.5f);
             Assert.False(UIManager.get.popups.IsAsking || game.Device.QuitRequested);
+        }
+    }
+
+    [Fact]
+    public void Closing_the_window_asks_over_other_questions_and_on_arrival_but_not_over_a_day_that_is_saved()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        SavedGame.Save();
+        TimeManager.get.TimeLeap(0.3f);
+        UIManager.get.popups.Confirm("Buy a bun?", static () => { });
+        game.Play(0.5f);
+        Assert.False(ClosingQuestion.MayClose());
+        Stay();
+        game.Click("No");
+        game.Play(0.5f);
+        Assert.False(UIManager.get.popups.IsAsking);
+
+        SceneManager.get.LoadScene(SceneType.Home_Basic);
+        game.PlayUntil(() => UILoading.IsActive);
+        Assert.False(ClosingQuestion.MayClose());
+        game.PlayUntilLoaded();
+        Stay();
+
+        game.GoToBed();
+        game.Frames(2);
+        Assert.True(ClosingQuestion.MayClose());
+        Linger();
+        Assert.True(ClosingQuestion.MayClose());
+        game.ReadSummary();
+        game.PlayUntilLoaded();
+        Assert.True(ClosingQuestion.MayClose());
+        // The clock stands still for whoever furnishes.
+        Linger();
+        Assert.False(ClosingQuestion.MayClose());
+        Stay();
+
+        // Whoever cannot wait for the morning has the night saved first.
+        GameStateManager.get.ChangeGameState(FreeRoamStates.DayEnds);
+        Assert.False(ClosingQuestion.MayClose());
+        game.PlayUntil(() => game.Device.QuitRequested);
+        Assert.Equal(2, (int)SaveGamedataManager.get.GetSavegameMeta(GameManager.GameId)!.GameTime);
+
+        void Linger() => game.Clock.SetUtcNow(game.Clock.UtcNow.AddMinutes(10));
+
+        void Stay()
+        {
+            game.PlayUntil(() => game.Shows(LocaleManager.getLiteral("_ui_popup_close_question")), 2);
+            game.Play(0.5f);
+            game.Click("Stay");
+            game.Play(0.5f);
         }
     }
 

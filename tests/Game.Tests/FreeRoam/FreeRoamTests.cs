@@ -169,7 +169,7 @@ public class FreeRoamTests
         game.GoToBed();
         game.PlayUntil(() => game.Scenes.FindAll<UIFreshvidVideo>().Count == 12, 6, "The last video");
         // Who has read of the first reward presses on to the second.
-        game.ReadSummary(until: () => data.db.GoalsMilestonesUnlocked.IsUnlocked(goals[1]));
+        goals.Take(2).ToList().ForEach(goal => goal.GetRewardInfo((name, _, _) => game.ReadSummary(until: () => game.Shows(name))));
         game.Play(1);
         Picture(game, "milestone");
         game.ReadSummary();

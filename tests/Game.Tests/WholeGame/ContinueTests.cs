@@ -1,5 +1,6 @@
 using Clipcaster.Game.Career;
 using Clipcaster.Game.Dialogues;
+using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
@@ -46,7 +47,9 @@ public class ContinueTests
         using var game = TestGame.Start("Scenes/Home_Basic");
         var friend = TestGame.Person(ClipcasterID.Xavier).Row;
         friend.ModifyRelationLevel(SocialRelationLevel.Buddy);
-        game.GoToBed();
+        GameStateManager.get.ChangeGameState(FreeRoamStates.DayEnds);
+        // In the midst of the night, when jobs are counted.
+        game.Frames(10);
         friend.IncrementRelation(1000);
         game.ReadSummary();
         HearOut();

@@ -92,7 +92,9 @@ public abstract class InterruptionTests
     {
         protected override void Interrupt(TestGame game)
         {
-            ClosingQuestion.MayClose();
+            // That night would be the last.
+            if (GameStateManager.get.currentState is not GameStateDayEnds)
+                ClosingQuestion.MayClose();
             game.GetBackToWalking();
             Assert.False(game.Device.QuitRequested);
         }

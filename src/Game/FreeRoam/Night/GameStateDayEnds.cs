@@ -7,8 +7,8 @@ using Clipcaster.Game.World;
 namespace Clipcaster.Game.FreeRoam;
 
 /// <summary>
-/// The night: the clock goes to the next morning, the world lives on by a day, the player sees what the day has brought,
-/// the game is saved, and the new day begins at home.
+/// The night: the clock goes to the next morning, the world lives on by a day, the game is saved, the player sees what
+/// the day has brought, and the new day begins at home.
 /// </summary>
 public sealed class GameStateDayEnds : GameStateUIGeneric
 {
@@ -47,16 +47,18 @@ public sealed class GameStateDayEnds : GameStateUIGeneric
         clock.ReCheckTimeEvents();
         clock.TimeScale = ETimeScale.X0;
         if (summary != null)
-        {
-            yield return Run(TellOfDay(summary));
-            host.Guard(summary.DrawFortune);
-        }
+            host.Guard(() => PrepareSummary(summary));
+        // Before any of it is told: many players stop for the night with their day before their eyes.
         yield return Run(CloseDay());
         if (summary != null)
+        {
+            yield return Run(TellOfDay(summary));
             yield return Wait.Callback(summary.ShowNextDay);
+        }
         // The lights come back only now, since the summary shows the player asleep in the dark.
         resetHouseLights.Broadcast();
         host.Guard(PlaceForMorning);
+        ClosingQuestion.BeginDay();
         SoundManager.get.PlaySound("waking", WakingTakes);
         SceneManager.get.LoadScene(SceneType.Home_Basic);
     }
@@ -68,16 +70,25 @@ public sealed class GameStateDayEnds : GameStateUIGeneric
                 .OrderBy(video => video.publish_time),
         ];
 
-    static IEnumerator<Wait?> TellOfDay(UIDailySummary summary)
+    /// <summary>Shows everything as it stood this morning, which nobody knows any more once the day is closed.</summary>
+    static void PrepareSummary(UIDailySummary summary)
     {
-        var (goals, channel) = (DataManager.get.db.GoalsMilestonesUnlocked, DataManager.get.vidoraChannel);
+        var goals = DataManager.get.db.GoalsMilestonesUnlocked;
         summary.Init();
         summary.ShowGoals(goals.InitDayFollowers, goals.InitDayRanking);
-        yield return Wait.Callback(done => summary.ShowVideos(VideosOfPlayer(), done));
+        summary.ShowVideos(VideosOfPlayer());
+        summary.DrawFortune();
+    }
+
+    static IEnumerator<Wait?> TellOfDay(UIDailySummary summary)
+    {
+        var channel = DataManager.get.vidoraChannel;
+        summary.ShowSaved();
+        yield return Wait.Callback(summary.PlayVideos);
         yield return Wait.Callback(done => summary.PlayGoals(channel.followers, channel.ranking, done));
     }
 
-    /// <summary>Ends the day before it is saved: after a reload the next summary begins where this one ended.</summary>
+    /// <summary>Ends the day and saves it: after a reload the next summary begins where this one ends.</summary>
     static IEnumerator<Wait?> CloseDay()
     {
         var data = DataManager.get;

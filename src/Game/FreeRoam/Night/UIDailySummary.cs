@@ -10,8 +10,8 @@ using Clipcaster.Game.World;
 namespace Clipcaster.Game.FreeRoam;
 
 /// <summary>
-/// What the day has brought: its videos, the way to the next milestones, and after the save the first news of the new
-/// day.
+/// What the day has brought: its videos, the way to the next milestones, and then the first news of the new day. The game
+/// is saved before any of it plays.
 /// </summary>
 public sealed class UIDailySummary : UIScreen
 {
@@ -62,7 +62,7 @@ public sealed class UIDailySummary : UIScreen
     [Authored]
     UIDailySummaryGoal UIRankGoal = null!;
 
-    /// <summary>Covers the day while it is saved, then tells of the new one.</summary>
+    /// <summary>Covers the day that is over, and tells of the new one.</summary>
     [Authored]
     SceneObject NextDayPanel = null!;
 
@@ -94,6 +94,7 @@ public sealed class UIDailySummary : UIScreen
     [Authored]
     List<ThresholdMessage> luckyMessages = [];
 
+    List<UIFreshvidVideo> boxes = [];
     string fortune = "";
 
     [Authored]
@@ -129,21 +130,30 @@ public sealed class UIDailySummary : UIScreen
         UIRankGoal.Init(ranking, GoalMilestone.RankTrend, UIDailySummaryGoal.Positions);
     }
 
-    /// <summary>One video after the other, each when the one before has shown its figures.</summary>
-    public void ShowVideos(List<Video> videos, Action onFinish)
+    /// <summary>Gives all videos their places at once, so that the panel does not grow while one reads.</summary>
+    public void ShowVideos(List<Video> videos)
     {
         NoVideosMessage.SetActive(videos.Count == 0);
-        // However many there are, nobody waits longer than a few seconds.
-        float each = MathF.Min(LongestVideo, AllVideosTake / Math.Max(1, videos.Count));
         var template = videos.Count <= FewVideos ? largeVideo : UIFreshvidVideoPref;
-        // All take their places at once, so that the panel does not grow while one reads.
-        var boxes = videos.ConvertAll(_ => template.Instantiate<UIFreshvidVideo>(m_videosParent)!);
-        boxes.ForEach(box => box.Get<CanvasGroup>()!.Alpha = 0);
+        boxes = videos.ConvertAll(video =>
+        {
+            var box = template.Instantiate<UIFreshvidVideo>(m_videosParent)!;
+            box.Get<CanvasGroup>()!.Alpha = 0;
+            box.InitDailySummary(video);
+            return box;
+        });
+    }
+
+    /// <summary>One video after the other, each when the one before has shown its figures.</summary>
+    public void PlayVideos(Action onFinish)
+    {
+        // However many there are, nobody waits longer than a few seconds.
+        float each = MathF.Min(LongestVideo, AllVideosTake / Math.Max(1, boxes.Count));
         ShowNext(0);
 
         void ShowNext(int index)
         {
-            if (index >= videos.Count)
+            if (index >= boxes.Count)
             {
                 onFinish();
                 return;
@@ -151,7 +161,7 @@ public sealed class UIDailySummary : UIScreen
             var box = boxes[index];
             videoList.Reveal(box.Get<Area>()!);
             box.Get<Entrance>()!.Play();
-            box.InitDailySummary(videos[index], each, () => ShowNext(index + 1));
+            box.CountUp(each, () => ShowNext(index + 1));
         }
     }
 
@@ -162,7 +172,7 @@ public sealed class UIDailySummary : UIScreen
             () =>
             {
                 ShowClipcasterLvl(DataManager.get.vidoraChannel.clipcaster_level);
-                UIRankGoal.Play(ranking, () => WaitForPlayer(m_shorcuts, () => CoverDay(onContinue)));
+                UIRankGoal.Play(ranking, () => WaitForPlayer(m_shorcuts, onContinue));
             },
             goal => ShowClipcasterLvl(Channel.GetClipcasterLevel(goal.goal))
         );
@@ -180,25 +190,25 @@ public sealed class UIDailySummary : UIScreen
         fortune = card == "" ? "" : LocaleManager.getLiteral(Wordings.Next(card));
     }
 
-    /// <summary>Called after the game has been saved. Shows the news of the new day.</summary>
-    public void ShowNextDay(Action onContinue) => Run(ShowingNextDay(onContinue));
+    /// <summary>Takes away the sign that the game is being saved.</summary>
+    public void ShowSaved() =>
+        CallLater(
+            1,
+            () =>
+            {
+                savingAnimator.SetActive(false);
+                SoundManager.get.PlaySound("save_complete");
+            }
+        );
 
-    void CoverDay(Action onCovered)
-    {
-        foreach (var later in new[] { dayTxt.Object, luckyTxt.Object, occasion.Object, hackText.Object, trendsTitle, trendsPanel.Object, seassonIcon.Object })
-            later.SetActive(false);
-        savingAnimator.SetActive(true);
-        NextDayPanel.SetActive(true);
-        CallLater(1, onCovered);
-    }
+    /// <summary>Shows the news of the new day.</summary>
+    public void ShowNextDay(Action onContinue) => Run(ShowingNextDay(onContinue));
 
     IEnumerator<Wait?> ShowingNextDay(Action onContinue)
     {
         var data = DataManager.get;
         NextDayPanel.SetActive(true);
         yield return Yielder.RealSeconds(0.5f);
-        savingAnimator.SetActive(false);
-        SoundManager.get.PlaySound("save_complete");
         seassonIcon.ShowOrHide(IconsManager.get.GetSeasonIcon(TimeManager.get.Time.Season));
         Show(dayTxt, TimeManager.get.Time.GetfullDateSeasonString());
         yield return Yielder.RealSeconds(0.8f);

@@ -41,6 +41,9 @@ public sealed class UIDailySummaryGoal : Component
     UICommonTrendingPanelTrend panelTrend = null!;
 
     List<GoalsMilestones> goals = [];
+
+    /// <summary>The milestones that the player has not reached before.</summary>
+    List<GoalsMilestones> ahead = [];
     GoalMilestone goalType;
     Func<int, int, string> formatFunction = static (current, goal) => $"{current} / {goal}";
     int goalPos;
@@ -67,21 +70,21 @@ public sealed class UIDailySummaryGoal : Component
     {
         (goalType, formatFunction, prevVal, nextVal) = (kind, caption, value, value);
         goals = goalsUnlock.GetGoals(kind);
-        int first = goals.FindIndex(goal => !goalsUnlock.IsUnlocked(goal));
-        goalPos = first >= 0 ? first : Math.Max(0, goals.Count - 1);
+        ahead = goals.FindAll(goal => !goalsUnlock.IsUnlocked(goal));
+        goalPos = ahead.Count > 0 ? goals.IndexOf(ahead[0]) : Math.Max(0, goals.Count - 1);
         SetUpValues();
         ShowValues();
     }
 
     /// <summary>Moves on to where the value stands now.</summary>
-    /// <param name="onGoalUnlocked">For every milestone passed on the way.</param>
-    public void Play(float value, Action onCompleted, Action<GoalsMilestones>? onGoalUnlocked = null)
+    /// <param name="onGoalReached">For every new milestone on the way. Its reward is granted already.</param>
+    public void Play(float value, Action onCompleted, Action<GoalsMilestones>? onGoalReached = null)
     {
         nextVal = value;
-        Run(Playing(onCompleted, onGoalUnlocked));
+        Run(Playing(onCompleted, onGoalReached));
     }
 
-    IEnumerator<Wait?> Playing(Action onCompleted, Action<GoalsMilestones>? onGoalUnlocked)
+    IEnumerator<Wait?> Playing(Action onCompleted, Action<GoalsMilestones>? onGoalReached)
     {
         while (true)
         {
@@ -95,10 +98,9 @@ public sealed class UIDailySummaryGoal : Component
             if (!goal.IsReachedBy(nextVal) || goalPos + 1 >= goals.Count)
                 break;
             goalPos++;
-            if (goalsUnlock.IsUnlocked(goal))
+            if (!ahead.Contains(goal))
                 continue;
-            onGoalUnlocked?.Invoke(goal);
-            goalsUnlock.UnlockMilestone(goal);
+            onGoalReached?.Invoke(goal);
             if (goal.HasReward)
                 yield return Run(PresentReward(goal));
         }

@@ -24,6 +24,8 @@ public sealed class UIFreshvidVideo : Component
     [Authored]
     UIFreshvidVideoInfo? infoPanel;
 
+    (int Views, int Followers, float Money) lastNight;
+
     public Video Video { get; private set; } = null!;
 
     /// <summary>Whether its ratings lie over its figures.</summary>
@@ -53,20 +55,23 @@ public sealed class UIFreshvidVideo : Component
         ShowFigures(1);
     }
 
-    /// <summary>Counts from last night's figures up to today's, then calls back.</summary>
-    public void InitDailySummary(Video video, float seconds, Action onAccumAnimEnds)
+    /// <summary>Shows last night's figures.</summary>
+    public void InitDailySummary(Video video)
     {
         InitFreshvid(video, withDate: false);
+        lastNight = (video.lastDay_views, video.lastDay_followers, video.lastDay_money);
         ShowFigures(0);
-        Tween.Value(this, () => 0f, ShowFigures, 1, seconds).WhenDone(onAccumAnimEnds);
     }
+
+    /// <summary>Counts from last night's figures up to today's, then calls back.</summary>
+    public void CountUp(float seconds, Action onAccumAnimEnds) => Tween.Value(this, () => 0f, ShowFigures, 1, seconds).WhenDone(onAccumAnimEnds);
 
     static string Short(float number) => LocaleManager.formatCount(number);
 
     void ShowFigures(float shareOfToday)
     {
-        views.Text = Short(float.Lerp(Video.lastDay_views, Video.views, shareOfToday));
-        followers.Text = Short(float.Lerp(Video.lastDay_followers, Video.followers, shareOfToday));
-        money.Text = Short(float.Lerp(Video.lastDay_money, Video.money, shareOfToday));
+        views.Text = Short(float.Lerp(lastNight.Views, Video.views, shareOfToday));
+        followers.Text = Short(float.Lerp(lastNight.Followers, Video.followers, shareOfToday));
+        money.Text = Short(float.Lerp(lastNight.Money, Video.money, shareOfToday));
     }
 }
