@@ -252,7 +252,11 @@ public class WalkingTests
         Assert.Null(PlayerManager.get.EquippedItem);
         Choose("Eat");
         Assert.True(PlayerManager.get.animator!.IsPlaying("Eat") && PlayerManager.get.CharacterBase is { isAnchored: false });
+        Assert.Single(InHand());
         game.WaitForFreeRoam();
+        Assert.Empty(InHand());
+
+        static List<Item> InHand() => PlayerManager.get.HooksManager!.handR.GetAllInChildren<Item>();
 
         void Choose(string action)
         {

@@ -25,6 +25,9 @@ public sealed class HooksManager : Component
     /// <summary>Larger things are carried in a box: width, height, depth in metres.</summary>
     static readonly Vector3 largestCarried = new(0.8f, 1, 0.8f);
 
+    /// <summary>Where the hand holds a meal, as a share of its height. The hand goes to the mouth, and so does what is there.</summary>
+    const float GripHeight = 0.72f;
+
     readonly List<SceneObject> tempSpawnedHooks = [];
 
     /// <summary>Props that are there for good, and only show while a clip asks for them.</summary>
@@ -130,6 +133,20 @@ public sealed class HooksManager : Component
         return prop;
     }
 
+    /// <summary>Shows what one eats or drinks, for as long as that lasts.</summary>
+    public void HoldMeal(Item item)
+    {
+        hold.Stop();
+        DespawnHooks();
+        var bounds = item.Object.MeasureModels();
+        var grip = bounds.Centre with { Y = float.Lerp(bounds.Min.Y, bounds.Max.Y, GripHeight) } - item.Object.Position;
+        var meal = item.Instantiate(handR).Object;
+        meal.SetLayerOfAll(handR.Layer);
+        tempSpawnedHooks.Add(meal);
+        hold.Start();
+        Run(KeepLevel(meal, grip));
+    }
+
     public void DespawnHooks()
     {
         ShowKept(false);
@@ -192,6 +209,17 @@ public sealed class HooksManager : Component
                 yield return Wait.EndOfFrame;
         } while (preserveHooksOnNextChange && animator.Exists());
         DespawnHooks();
+    }
+
+    /// <summary>Nothing is spilt, however the hand turns: a cup tips only with the head.</summary>
+    IEnumerator<Wait?> KeepLevel(SceneObject meal, Vector3 grip)
+    {
+        while (meal.Exists())
+        {
+            meal.Rotation = mouth.Rotation;
+            meal.Position = handR.Position - Vector3.Transform(grip, mouth.Rotation);
+            yield return null;
+        }
     }
 
     void Carry(SceneObject thing, SceneObject anchor, Vector3 place)

@@ -28,6 +28,8 @@ public sealed class ItemActionFood : ItemActions
         // Both are done standing.
         Characters.PlayerManager.get.RestoreFromPosAnchorToWalking(inmediate: true);
         GameStateManager.get.ChangeGameState(isDrink ? ItemStates.Drink : ItemStates.Eat);
+        if (item != null)
+            Characters.PlayerManager.get.HooksManager.OrNull()?.HoldMeal(item);
     }
 
     protected override void LoadActionsImpl()
