@@ -222,7 +222,8 @@ sealed class FacePainter(FaceLook look) : IDisposable
         line.QuadTo(mouth.X + 58, mouth.Y - 22, mouth.X + 100, mouth.Y - 46);
         line.QuadTo(mouth.X + 84, mouth.Y + 52, mouth.X, mouth.Y + 70);
         line.QuadTo(mouth.X - 84, mouth.Y + 52, mouth.X - 100, mouth.Y - 46);
-        Brush(look.Beard);
+        // Short hair lets the skin through. Dark and full, it would look like an open mouth.
+        Brush(look.Beard.Mix(look.Skin, 0.45f));
         DrawLine();
     }
 
