@@ -209,6 +209,11 @@ public class StreetTests
                 spoke.Add(pair[speaker]);
         }
         Assert.Equal(2, spoke.Count);
+        // Whoever has laughed stays in the chair.
+        table.StopTasks();
+        pair[0].animator!.Play("SitLaugh");
+        game.Play(3);
+        Assert.True(pair[0].animator!.IsPlaying("SitListen"));
     }
 
     [Theory]
