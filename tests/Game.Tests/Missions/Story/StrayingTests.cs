@@ -357,14 +357,16 @@ public class StrayingTests
     }
 
     [Theory]
-    [InlineData(SceneType.Home_Basic, 0)]
-    [InlineData(SceneType.Street_CityPort, 1)]
-    public void Only_the_quays_stream_ends_in_the_scene_of_the_bet(SceneType place, int ends)
+    [InlineData(SceneType.Street_CityCenter, SceneType.Home_Basic, 0)]
+    [InlineData(SceneType.Street_CityCenter, SceneType.Street_CityPort, 1)]
+    [InlineData(SceneType.Street_CityPort, null, 1)]
+    public void Only_the_quays_stream_ends_in_the_scene_of_the_bet(SceneType from, SceneType? to, int ends)
     {
-        using var game = TestGame.StartAt(SceneType.Street_CityCenter, 11);
+        using var game = TestGame.StartAt(from, 11);
         var bet = game.OpenMission("story_on_air");
         bet.SetProgress(bet.FindStep("stream"));
-        game.Travel(place);
+        if (to is { } place)
+            game.Travel(place);
         Assert.Equal(ends, Data.db.Variable.GetVariable(new GlobalVars("stream_ends_in_scene")));
     }
 
