@@ -33,9 +33,10 @@ public class VehicleTests
         // Nobody to run into.
         NPCManager.get.randomNPC.PauseRandomNPC();
         float onFoot = Dash(game);
+        var refusals = game.HearRefusals();
         game.Use("Take a scooter");
         game.Play(0.2f);
-        Assert.False(IsRiding);
+        Assert.Equal((false, "_error_no_scooter_exam"), (IsRiding, refusals.Single()));
 
         game.Give("item_scooter_permit", InventorySpace.Wallet);
         game.Use("Take a scooter");

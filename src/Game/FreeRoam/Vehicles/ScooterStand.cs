@@ -14,7 +14,9 @@ public sealed class ScooterStand : InteractiveContextual
         var states = GameStateManager.get;
         if (!states.GetGameState<GameStateScooter>(GameStateScooter.State)!.IsAllowed)
         {
-            NotificationManager.get.AddError("_error_no_scooter_permit");
+            // The exam is a mission, which comes after some weeks.
+            bool hasExam = DataManager.get.db.MissionState.First(state => state.mission_name == "side_scooter") != null;
+            NotificationManager.get.AddError(hasExam ? "_error_no_scooter_permit" : "_error_no_scooter_exam");
             return;
         }
         PlayerManager.get.UnEquipItem();
