@@ -30,7 +30,10 @@ public class WordingsTests
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
         Assert.Equal(["_chat_gaming_bad_1", "_chat_gaming_bad_2", "_chat_gaming_bad_3"], Wordings.Of("_chat_gaming_bad_").Take(3));
-        Assert.Equal("_ui_luck_1", Wordings.Of("_ui_luck_1")[0]);
+        var cards = Wordings.Of("_ui_luck_1");
+        Assert.Equal("_ui_luck_1", cards[0]);
+        cards.ForEach(_ => Wordings.Next("_ui_luck_1"));
+        Assert.All(cards, card => Assert.True(Wordings.IsOfToday(card), card));
         Assert.Equal(["_no_such_text"], Wordings.Of("_no_such_text"));
     }
 

@@ -41,8 +41,9 @@ public static class Wordings
     public static int? DaysSince(string occasion, string name) =>
         Turns(occasion).Find(turn => turn.Name == name) is { Name: not null } last ? Today - last.Day : null;
 
-    /// <summary>Whether this wording was taken today, such as "_ui_luck_2_11".</summary>
-    public static bool IsOfToday(string wording) => wording.LastIndexOf('_') is > 0 and var end && DaysSince(wording[..end], wording[(end + 1)..]) == 0;
+    /// <summary>Whether this wording was taken today, such as "_ui_luck_2_11", or "_ui_luck_2" for the first.</summary>
+    public static bool IsOfToday(string wording) =>
+        DaysSince(wording, "") == 0 || (wording.LastIndexOf('_') is > 0 and var end && DaysSince(wording[..end], wording[(end + 1)..]) == 0);
 
     static int Today => (int)Math.Floor(TimeManager.get.Time.realTimeValue);
 
