@@ -106,6 +106,23 @@ public class ContinueTests
         Assert.Equal([9 + first.id, 9 + second.id], data.network.GetCurrentVideos(crew).Select(video => video.finish_time));
     }
 
+    [Fact]
+    public void Who_walks_to_work_in_the_morning_does_so_for_who_comes_back_too()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        TimeManager.get.TimeLeap(0.5f);
+        game.SleepThroughNight();
+        var playedOn = AtTenPastNine();
+        game.GoOnLater();
+        Assert.Equal(playedOn, AtTenPastNine());
+
+        List<string> AtTenPastNine()
+        {
+            game.PlayUntil(() => TimeManager.get.Time is { GetHourUI: 9, Minute: >= 10 }, atMost: 200);
+            return [.. NPCManager.get.StoryNPCs.Select(person => $"{person.clipcasterID} {person.Walk.GetScene()}")];
+        }
+    }
+
     /// <summary>Three rows come and go; the next three take their places from behind.</summary>
     static void FreePlaces<TRecord>(DAOTable<TRecord, int> table)
         where TRecord : DAOData<int>, new()

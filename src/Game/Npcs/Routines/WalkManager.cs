@@ -78,6 +78,8 @@ public sealed partial class WalkManager : Component, IGameEventListener
     public void Initialize(IStoryNPCWalkable walkable)
     {
         (_walkable, _defaultPosition) = (walkable, Object.Position);
+        // Whoever comes back has missed no hour: people walk to work as for those who play on.
+        lastHour = TimeManager.get.Time.Value;
         _agent = Get<AICharacterControl>()!;
         _agent.Init();
         _defaultMoveSpeed = _agent.agent!.Speed;
