@@ -9,8 +9,8 @@ public sealed class ShippedTablesTests
         using var game = TestGame.Empty();
         Assert.True(SavedGame.Load());
         var db = DataManager.get.db;
-        // Nothing gives skill points, so no screen asks for a skill. The others are part of the file format, and no rule reads them.
-        IDAOTable[] unused = [db.Record_ClipsDeck, db.Skills, db.TrendVariationData, db.VideoClipBalance, db.VideoProgressionBalance, db.WorldMapScene];
+        // They are part of the file format, and no rule reads them.
+        IDAOTable[] unused = [db.Record_ClipsDeck, db.TrendVariationData, db.VideoClipBalance, db.VideoProgressionBalance, db.WorldMapScene];
         IDAOTable[] startingState = [db.AudioPlayables, db.ClipcasterBody, db.ClipcastersGift, db.WorkbenchConfig];
 
         var empty = db.tables.Where(table => table.IsReadOnly()).Concat(startingState).Where(table => table.Count == 0);

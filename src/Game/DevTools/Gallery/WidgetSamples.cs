@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Career;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
@@ -24,6 +25,8 @@ public sealed class WidgetSamples : Component
         }
         Find<UICommonTermometer>("Thermometer")?.SetTemperature(65, -1);
         Find<UICommonUpdateTextEffect>("ChangeText")?.ShowText("+12", true, 3600);
+        Find<UICommonSkillTooltip>("SkillTooltip")
+            ?.SetSkill(new Skills { skill_name = "Keen eye", skill_description = "You see at once what a picture lacks." });
     }
 
     T? Find<T>(string name)

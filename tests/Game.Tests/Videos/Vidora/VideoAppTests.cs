@@ -1,5 +1,6 @@
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Career;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
@@ -152,6 +153,25 @@ public class VideoAppTests
         Assert.Equal([kept], Data.db.Video.Fill());
         Assert.DoesNotContain(Data.db.VideoClip.Fill(), clip => clip.video_id == deleted.id);
         Assert.Equal($"1/{Data.drone.DroneUnlockedMemory}", Screen.Find("Used")!.Get<Label>()!.Text);
+    }
+
+    [Fact]
+    public void The_page_sells_a_talent_that_can_be_reached_and_no_other()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var (first, second) = ((SkillId)1, (SkillId)2);
+        Data.db.Skills.Clean();
+        Data.db.Skills.FillTranslator("id\tbranch\ttier\tprice");
+        Data.db.Skills.AddParseData($"{first}\tRRPP\t1\t1");
+        Data.db.Skills.AddParseData($"{second}\tRRPP\t2\t1");
+        Data.saveGame.skill_points = 3;
+        game.OpenScreen<UIScreen>(PublishingStates.ChannelPage);
+
+        Click(game, "About me", second.ToString(), first.ToString());
+        game.KeepPicture("talents");
+
+        Assert.Equal((true, false), (Data.progress.IsUnlockedSkill(first), Data.progress.IsUnlockedSkill(second)));
+        Assert.Equal(2, Data.saveGame.skill_points);
     }
 
     [Fact]
