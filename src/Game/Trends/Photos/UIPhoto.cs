@@ -1,3 +1,4 @@
+using System.Numerics;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Characters;
@@ -9,14 +10,18 @@ using Clipcaster.Game.Ui;
 namespace Clipcaster.Game.Trends;
 
 /// <summary>The viewfinder of photo mode: the trends in the picture, and what the player can do for it.</summary>
-public sealed partial class UIPhoto : UIScreen
+public sealed partial class UIPhoto : UIScreen, IPointerDown, IPointerClick
 {
     const int MostTrends = 10;
+
+    /// <summary>How many pixels a click may move.</summary>
+    const float StillHand = 8;
     const float SecondsBetweenLooks = 0.3f;
 
     int currentPose;
     bool pose_active;
     bool dance_active;
+    Vector2 pressedAt;
 
     /// <summary>Whether the player may pose, dance and take the picture.</summary>
     bool inControl;
@@ -91,6 +96,15 @@ public sealed partial class UIPhoto : UIScreen
             return;
         InputManager.get.SpendPress();
         ShowControls(!hudControls.ActiveSelf);
+    }
+
+    public void PointerPressed(PointerEvent pointer) => pressedAt = pointer.Position;
+
+    /// <summary>Hidden controls leave no button for the mouse, so a click anywhere brings them back; a drag turns the camera.</summary>
+    public void PointerClicked(PointerEvent pointer)
+    {
+        if (!hudControls.ActiveSelf && Vector2.Distance(pointer.Position, pressedAt) < StillHand)
+            HideControls();
     }
 
     protected override void WhenStarted() => Run(WatchTrends());
