@@ -30,7 +30,7 @@ public sealed class LocaleTests : IDisposable
         SavedGame.Load();
         LocaleManager.SetGameVar("player", "x{name:player}");
         LocaleManager.SetGameVar("drone", "{0}");
-        Assert.Equal("{0} is now in storage.".Replace("{0}", "x{name:player}"), LocaleManager.getLiteral("_error_home_item_sent_to_storage", "{name:player}"));
+        Assert.Equal("Now in storage: {0}.".Replace("{0}", "x{name:player}"), LocaleManager.getLiteral("_error_home_item_sent_to_storage", "{name:player}"));
     }
 
     [Theory]

@@ -71,7 +71,7 @@ public sealed class DayTests : IDisposable
         people = DataManager.get.db.ClipcasterData;
         Assert.True(people.GetByID((int)ClipcasterID.Xavier)!.living_with_player);
         Assert.Equal(SocialRelationLevel.Hater, people.GetByID((int)ClipcasterID.Alcaldesa)!.relation_level);
-        Assert.StartsWith("Xavier ", LocaleManager.getLiteral("_error_home_item_sent_to_storage", "{name:partner}"));
+        Assert.EndsWith(" Xavier.", LocaleManager.getLiteral("_error_home_item_sent_to_storage", "{name:partner}"));
 
         game.ProcessNight();
         Assert.Equal(ClipcasterID.Xavier, DataManager.get.saveGame.home_companion);

@@ -485,13 +485,13 @@ public class WayfindingTests
         var lighthouse = game.OpenMission("side_fog");
         lighthouse.SetProgress(1);
         game.Play(1);
-        Assert.Equal((null, "Not in this weather. It takes: Fog"), (game.Scenes.Find<MissionSignpost>()!.Marked?.Name, MissionPlaces.WhyNotNow(lighthouse)));
+        Assert.Equal((null, "Not in this weather. It needs: Fog"), (game.Scenes.Find<MissionSignpost>()!.Marked?.Name, MissionPlaces.WhyNotNow(lighthouse)));
         game.Visit(Street_CityHall, 11, weather: Weather.Fog);
         game.Play(1);
         Assert.Equal(("StreetCityHall_Tram", null), (game.Scenes.Find<MissionSignpost>()!.Marked?.Name, MissionPlaces.WhyNotNow(lighthouse)));
         // Nimbo brings a storm to the port alone.
         game.OpenMission("guest_nimbo_photo");
-        Assert.Equal("Not in this weather. It takes: Fog", MissionPlaces.WhyNotNow(lighthouse));
+        Assert.Equal("Not in this weather. It needs: Fog", MissionPlaces.WhyNotNow(lighthouse));
     }
 
     [Fact]

@@ -257,7 +257,7 @@ public sealed class PopularityTests : TrendGame
         while (Manager.todayRandomNPCTrend == TrendName.None);
         var visitor = Manager.todayRandomNPCTrend;
         Assert.InRange(TrendData.GetPopularity(visitor), 1, 5);
-        Assert.Matches("#.* station|station.*#", SocivaPostDBDAO.GetDailyPosts().Single().Message);
+        Assert.Matches("#.* stop|stop.*#", SocivaPostDBDAO.GetDailyPosts().Single().Message);
         SavedGame.Save();
         DataManager.get.UpdateGameData(null);
         Assert.Equal(visitor, Manager.todayRandomNPCTrend);

@@ -116,7 +116,7 @@ public sealed class PostTests : TrendGame
             (stored, badges, toasts),
             (Posts.Count, News(NotificationQueueType.NotificationApp).Count, News(NotificationQueueType.NotificationHUD).Count)
         );
-        Assert.All(News(NotificationQueueType.NotificationHUD), text => Assert.Equal("Spotted near Port station: Mudo. Act natural.", text));
+        Assert.All(News(NotificationQueueType.NotificationHUD), text => Assert.Equal("Spotted near the port stop: Mudo. Act natural.", text));
     }
 
     [Fact]

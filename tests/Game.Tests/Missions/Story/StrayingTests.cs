@@ -306,7 +306,7 @@ public class StrayingTests
 
         // Later ones bring no mission, but somebody has to say what the smoke means.
         Data.inventory.SetItemState(Inventory.LoadItemPrefab("item_gpu_starter"), ItemState.Broken, InventorySpace.WorkbenchComputer);
-        game.PlayUntil(() => game.Scenes.FindAll<Engine.Interface.Label>().Exists(label => label.Text.StartsWith("The computer smokes again")), atMost: 60);
+        game.PlayUntil(() => game.Scenes.FindAll<Engine.Interface.Label>().Exists(label => label.Text.StartsWith("The computer is smoking again")), atMost: 60);
     }
 
     [Theory]

@@ -25,7 +25,7 @@ public class CollectionTests
         Choose("SecondTake");
         Assert.Empty(game.Scenes.FindAll<UICardCloseUp>());
         Choose("PlantTalk");
-        Assert.NotNull(game.Get<InterfaceStage>().Find("Lifts the lowest bars to the next one"));
+        Assert.NotNull(game.Get<InterfaceStage>().Find("Lifts the lowest bars level with the next"));
         Assert.Equal((true, 1), (owned.GetByReaction_Name("PlantTalk")!.viewed, News()));
 
         game.Press(Key.Escape);
