@@ -1,6 +1,9 @@
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Tests.Videos;
 using Clipcaster.Game.Ui;
+using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.Ui;
@@ -81,5 +84,60 @@ public class OneDeviceTests
         );
 
         void Press(GamepadButton button) => game.PressAll(0.15f, button);
+    }
+
+    /// <summary>Each row begins on foot, with one device, and must come to the same as with the others.</summary>
+    [Fact]
+    public void No_device_lacks_a_way_that_the_others_have()
+    {
+        using var game = TestGame.WithEverything();
+        (string What, Action Do, Func<object?> Result, object Wanted)[] table =
+        [
+            ("leaves the dances", () => ClickBeside("DanceButton"), () => GameStateManager.get.currentState!.Name, FreeRoamStates.Idle.ToString()),
+            ("leaves the dances of a photo", () => ClickBeside("PhotoButton", "Dance"), IsFraming, true),
+            ("brings hidden controls back", () => ClickBeside("PhotoButton", "Hide"), IsFraming, true),
+            ("names the channel by mouse", () => Open("GameStateUIVidora", () => game.ClickAll(0.5f, "Rename channel", "Dice")), IsChannelNamed, true),
+            ("names the channel by pad", () => Open("GameStateUIVidora", RollByPad), IsChannelNamed, true),
+            ("names the drone by pad", () => Open(UIDron.Looks, RollByPad), () => DataManager.get.drone.DroneName != "Old", true),
+            ("looks through the evening by keys", ScrollEvening, () => game.Scenes.FindObject("VideoArea")!.Get<ScrollView>()!.Offset.Y, 0f),
+        ];
+        foreach (var (what, act, result, wanted) in table)
+        {
+            DataManager.get.vidoraChannel.name = DataManager.get.drone.DroneName = "Old";
+            act();
+            Assert.Equal((what, wanted), (what, result()));
+            game.GetBackToWalking();
+        }
+
+        object IsFraming() => game.CanClick("Take photo") && !UIManager.get.popups.IsPopupActive(PopupType.UIRadialMenu);
+
+        object IsChannelNamed() => DataManager.get.vidoraChannel.name != "Old";
+
+        void RollByPad() => game.PressAll(0.5f, GamepadButton.System, GamepadButton.North, GamepadButton.South);
+
+        void ClickBeside(params string[] way)
+        {
+            game.ClickAll(1, way);
+            game.Input.MoveMouse(new(200, 300));
+            game.ClickMouse();
+            game.Play(0.5f);
+        }
+
+        void Open(string state, Action act)
+        {
+            GameStateManager.get.ChangeGameState(state);
+            game.Play(1);
+            act();
+        }
+
+        void ScrollEvening()
+        {
+            for (int videos = 0; videos < 8; videos++)
+                Projects.Published();
+            GameStateManager.get.ChangeGameState(FreeRoamStates.DayEnds);
+            game.WaitForScreen<UIDailySummary>();
+            game.PlayUntil(() => game.Shows("Continue"));
+            game.PressAll(0.5f, Key.Up, Key.Up);
+        }
     }
 }

@@ -11,6 +11,14 @@ public sealed class RandomNameGeneratorDAO(DAO db) : DAOTable<RandomNameGenerato
     public string GetRandomName(GeneratedNameType type, int position) =>
         GameHost.Current.Random.Pick(All(part => part.type == type && part.position == position)).name;
 
+    /// <summary>A name for the player's channel, of two parts in either order.</summary>
+    public string DrawChannelName()
+    {
+        string first = GetRandomName(GeneratedNameType.ChannelName, 1),
+            second = GetRandomName(GeneratedNameType.ChannelName, 2);
+        return GameHost.Current.Random.Range(0, 2) == 0 ? first + second : second + first;
+    }
+
     /// <summary>The sex that goes with a name, or with the first word of a channel's name.</summary>
     public ESex GetRandomNameSex(string name) =>
         First(part => IsFirstName(part) && (name == part.name || name.StartsWith(part.name + " ", StringComparison.Ordinal)))?.type

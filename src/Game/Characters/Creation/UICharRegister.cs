@@ -161,13 +161,7 @@ public sealed class UICharRegister : UIScreen
             position: 1
         );
 
-    void DrawChannelName()
-    {
-        var names = DataManager.get.db.RandomNameGenerator;
-        string first = names.GetRandomName(GeneratedNameType.ChannelName, 1),
-            second = names.GetRandomName(GeneratedNameType.ChannelName, 2);
-        inputChannel.Text = Host.Random.Range(0, 2) == 0 ? first + second : second + first;
-    }
+    void DrawChannelName() => inputChannel.Text = DataManager.get.db.RandomNameGenerator.DrawChannelName();
 
     /// <summary>A save keeps its rows apart by tabs and lines, so a name may have neither.</summary>
     static string Clean(string text) => string.Concat(text.Select(letter => char.IsControl(letter) ? ' ' : letter)).Trim();

@@ -1,3 +1,5 @@
+using System.Numerics;
+using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Channels;
 using Clipcaster.Game.Input;
@@ -203,6 +205,10 @@ public sealed class UIDailySummary : UIScreen
 
     /// <summary>Shows the news of the new day.</summary>
     public void ShowNextDay(Action onContinue) => Run(ShowingNextDay(onContinue));
+
+    /// <summary>Nothing in the list takes the focus, so the arrows scroll it, as the wheel does.</summary>
+    protected override void OnNavigate(InputContext context) =>
+        videoList.GlideTo(videoList.Offset - Vector2.UnitY * context.Vector.Y * videoList.Viewport.Bounds.Height / 2);
 
     IEnumerator<Wait?> ShowingNextDay(Action onContinue)
     {

@@ -1,5 +1,6 @@
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Channels;
+using Clipcaster.Game.Input;
 using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Videos;
@@ -9,6 +10,10 @@ public sealed class UIFreshvidChannel : Component
 {
     [Authored]
     TextField? InputTextName;
+
+    /// <summary>For who has no keyboard. They stand beside the field only while the name is being changed, since a long one needs their room.</summary>
+    [Authored]
+    Selectable? dice;
 
     [Authored]
     Label? channelName;
@@ -40,8 +45,20 @@ public sealed class UIFreshvidChannel : Component
 
     public void EditName()
     {
+        if (InputManager.get.ControllerActive)
+        {
+            dice!.Object.SetActive(true);
+            dice.Select();
+            return;
+        }
         InputTextName!.Select();
         InputTextName.StartEdit();
+    }
+
+    public void RollName()
+    {
+        Own.name = DataManager.get.db.RandomNameGenerator.DrawChannelName();
+        InputTextName!.SetSilently(Own.name);
     }
 
     /// <summary>Called at the end of an edit. A blank name, or one given up, leaves the old one.</summary>
@@ -54,4 +71,7 @@ public sealed class UIFreshvidChannel : Component
         }
         InputTextName.SetSilently(Own.name);
     }
+
+    protected override void EachFrame() =>
+        dice.OrNull()?.Object.SetActive(InputTextName is { IsEditing: true } || EventSystem.Current.Selected == dice!.Object);
 }

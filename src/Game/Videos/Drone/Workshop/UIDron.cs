@@ -29,7 +29,11 @@ public sealed class UIDron : UIDronStore
     void OpenChangeName()
     {
         dronName!.Select();
-        dronName.StartEdit();
+        // A pad can't type, but beside the field it can throw the dice.
+        if (InputManager.get.ControllerActive)
+            EventSystem.Current.Move(MoveDirection.Right);
+        else
+            dronName.StartEdit();
     }
 
     protected override void Init()
