@@ -119,6 +119,9 @@ public sealed partial class HouseEditor : Component
         Host.Get<Slot>().EndEdition?.Invoke(CompanionPosAnchors);
     }
 
+    /// <summary>The wallpaper or floor that is lost when the player buys this one; null for other furniture.</summary>
+    public Inventory? WhatItCovers(Item item) => furniture.FindCovering(GetCurrentRoom(Hand.X, Hand.Y), item.furnitureType);
+
     /// <inheritdoc cref="HomeFurniture.Create"/>
     public Item? CreateFurniture(Inventory row, bool andSetup) => furniture.Create(row, andSetup);
 

@@ -108,8 +108,10 @@ public sealed partial class NetworkManager
     /// <summary>Nobody works for somebody they cannot stand, as after a divorce.</summary>
     public void LeaveIfHater(ClipcasterRow person)
     {
-        if (person.relation_level == SocialRelationLevel.Hater)
-            RemoveCollaborator(person.id);
+        if (person.relation_level != SocialRelationLevel.Hater || !IsCollaborator(person.id))
+            return;
+        RemoveCollaborator(person.id);
+        NotificationManager.get.AddMessage(person.id, "_crew_left");
     }
 
     public NetworkCCBalance? GetCollaboratorBalance(ClipcasterRow person)

@@ -53,6 +53,9 @@ sealed class HomeFurniture(SceneObject home, FloorPlan plan, Housemate housemate
         return item;
     }
 
+    /// <inheritdoc cref="RoomCoverings.Find"/>
+    public Inventory? FindCovering(Room room, FurnitureItemType kind) => coverings.Find(room, kind);
+
     public void PaperBareRooms()
     {
         if (Inventory.LoadItemPrefab(usualWallpaper) is { } wallpaper)

@@ -13,6 +13,9 @@ sealed class RoomCoverings
 
     public void Clear() => coverings.Clear();
 
+    /// <summary>The wallpaper or the floor that a room has; null for a bare one.</summary>
+    public Inventory? Find(Room room, FurnitureItemType kind) => coverings.GetValueOrDefault((room, kind));
+
     /// <summary>Covers a room. What covered it before is used up.</summary>
     public void SetWallsOrFloor(Room room, Item template, Inventory row)
     {

@@ -31,8 +31,16 @@ public readonly record struct HomeOffer(OfferKind Kind, string? Remark = null)
     public static void AskToBuy(Item item, Action buy)
     {
         if (DataManager.get.money.CanSpendMoney(PriceOf(item)))
-            UIManager.get.popups.Confirm(PurchaseQuestion.Buy(item.id.Locale, PurchaseQuestion.Coins(PriceOf(item))), buy);
+            UIManager.get.popups.Confirm(QuestionFor(item), buy);
         else
             NotificationManager.get.AddError("_error_not_enough_money");
+    }
+
+    static string QuestionFor(Item item)
+    {
+        string question = PurchaseQuestion.Buy(item.id.Locale, PurchaseQuestion.Coins(PriceOf(item)));
+        return HouseEditor.Instance?.WhatItCovers(item) is { } old
+            ? $"{question}\n{LocaleManager.getLiteral("_ui_question_covering", new ItemID(old.id_item).Locale)}"
+            : question;
     }
 }

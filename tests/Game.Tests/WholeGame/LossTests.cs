@@ -1,0 +1,40 @@
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.House;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.Tests.WholeGame;
+
+public class LossTests
+{
+    [Fact]
+    public void Whatever_goes_away_the_game_says_so()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var data = DataManager.get;
+
+        // A broken drone cannot tell of the thief.
+        (data.drone.DroneState, data.saveGame.theft_Asleep) = (ItemState.Broken, true);
+        data.db.Variable.SetVariable("theft_lost_money", 123);
+        GameStateManager.get.ChangeGameState(FreeRoamStates.NoControl);
+        GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
+        Expect("Coins gone: 123");
+
+        game.OpenMission("side_scooter").Complete();
+        game.OpenMission("side_scooter");
+        Expect("Your scooter permit ran out");
+
+        var spouse = data.db.Clipcaster.GetByID(ClipcasterID.Xavier)!;
+        (spouse.relation_level, spouse.collaborator) = (SocialRelationLevel.Married, 1);
+        data.db.Clipcaster.Divorce();
+        Expect("cleared my desk");
+
+        data.money.AddMoney(1000);
+        HomeOffer.AskToBuy(Inventory.LoadItemPrefab("item_wall_pastel")!, () => { });
+        Expect("goes for good: " + new ItemID("item_wall_panelled").Locale);
+
+        void Expect(string words) =>
+            game.PlayUntil(() => game.Scenes.FindAll<Engine.Interface.Label>().Exists(label => label.Text.Contains(words)), what: words);
+    }
+}
