@@ -37,6 +37,9 @@ public static partial class MissionPlaces
     /// <summary>Whether a door is still shut, or the person not about yet.</summary>
     public static bool HasToWait(MissionLogic mission) => NotYet(mission) != null;
 
+    /// <summary>Whether the step's own hour is still to come. Before it there is nothing to see there, not even a door.</summary>
+    public static bool IsTooEarly(MissionLogic mission) => IsAhead(mission.CurrentStep?.hours);
+
     /// <summary>Whether its time ends tonight, and nothing more can be done for it today. The drone can be mended.</summary>
     public static bool IsLost(MissionLogic mission) => EndsTonight(mission) && NotWithThisDrone(mission) == null && NotToday(mission) != null;
 

@@ -478,6 +478,17 @@ public class WayfindingTests
         }
     }
 
+    [Theory]
+    [InlineData(12, null)]
+    [InlineData(21, "StreetCenter_Tram")]
+    public void Nobody_is_led_to_the_premiere_by_day(int hour, string? marked)
+    {
+        using var game = TestGame.StartAt(Street_CityCenter, hour);
+        game.OpenMission("story_premiere");
+        game.Play(1);
+        Assert.Equal(marked, game.Scenes.Find<MissionSignpost>()!.Marked?.Name);
+    }
+
     [Fact]
     public void Nobody_is_sent_to_photograph_fog_on_a_clear_day()
     {
