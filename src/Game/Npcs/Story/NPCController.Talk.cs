@@ -146,7 +146,7 @@ public abstract partial class NPCController
 
     void Converse()
     {
-        PlayerManager.get.UnEquipItem();
+        PlayerManager.get.PutAsideForNow();
         var missions = MissionManager.get;
         var dialogue = missions.IsThereADialogueForMe(ClipcasterId, null) ?? forcedDialogue;
         if (dialogue != null && dialogue == forcedDialogue)

@@ -150,7 +150,9 @@ public class StrayingTests
 
         new Newcomer(game).TalkTo(ClipcasterID.Teo);
         Assert.True(MissionManager.get.IsCompletedMission("onboarding_parcel"));
-        Assert.Equal(1, game.Count(Comic));
+        // It is still in hand, and can be given after all.
+        game.Play(1);
+        Assert.Equal((1, true), (game.Count(Comic), game.Shows("Give")));
     }
 
     [Fact]
