@@ -148,14 +148,20 @@ public sealed class MenuTests : IDisposable
         game.ReadSummary();
         game.PlayUntilLoaded();
         Assert.True(ClosingQuestion.MayClose());
-        // The clock stands still for whoever furnishes.
+        // The clock stands still for whoever furnishes, and the system's may be set back.
         Linger();
+        Assert.False(ClosingQuestion.MayClose());
+        Stay();
+        game.Clock.SetUtcNow(game.Clock.UtcNow.AddHours(-1));
         Assert.False(ClosingQuestion.MayClose());
         Stay();
 
         // Whoever cannot wait for the morning has the night saved first.
-        GameStateManager.get.ChangeGameState(FreeRoamStates.DayEnds);
+        TimeManager.get.TimeLeap(0.5f);
+        game.Use("Go to bed");
+        game.PlayUntil(() => GameStateManager.get.currentState is GameStateSleepProgress);
         Assert.False(ClosingQuestion.MayClose());
+        Assert.False(UIManager.get.popups.IsAsking);
         game.PlayUntil(() => game.Device.QuitRequested);
         Assert.Equal(2, (int)SaveGamedataManager.get.GetSavegameMeta(GameManager.GameId)!.GameTime);
 

@@ -34,13 +34,19 @@ public static class ClosingQuestion
         }
     }
 
-    static bool IsRecent(DateTime moment) => (GameHost.Current.Clock.UtcNow - moment).TotalMinutes < FirstMinutes;
+    /// <summary>The system's clock may have been set back meanwhile.</summary>
+    static bool IsRecent(DateTime moment) => (GameHost.Current.Clock.UtcNow - moment).Duration().TotalMinutes < FirstMinutes;
 
-    /// <summary>Nobody can answer behind the loading screen. And while the night is worked out, it is about to be saved.</summary>
+    /// <summary>Nobody can answer behind the loading screen. And whoever falls asleep is about to have their day saved.</summary>
     static bool MustWait =>
         QuorelController.IsLoading
         || UILoading.IsActive
-        || (GameStateManager.get.currentState is GameStateDayEnds && UIManager.get.currentScreen.OrNull() is not UIDailySummary);
+        || GameStateManager.get.currentState switch
+        {
+            GameStateSleepProgress => !UIManager.get.popups.IsAsking,
+            GameStateDayEnds => UIManager.get.currentScreen.OrNull() is not UIDailySummary,
+            _ => false,
+        };
 
     /// <summary>Whether the game may end at once; else the player is being asked, or will be as soon as they can answer.</summary>
     public static bool MayClose()
