@@ -80,6 +80,12 @@ public sealed class PlantedSlipTests
         (Mission, "<MissionStep id='vlog' text='_story_skip_it_port' spot='town_port' />", "The text of the step 'vlog' names hours"),
         (
             Mission,
+            "<MissionStep id='darts' text='_side_unicycle_darts' spot='center_lumen' />",
+            "The text '_side_unicycle_darts' of the step 'darts' says 12-3, but its hours are 10-20"
+        ),
+        (Mission, "<MissionStep id='late' text='_friend_kathia_tell' spot='center_lumen' npc='Runa' />", "says 20-2, but its hours are 10-20"),
+        (
+            Mission,
             "<MissionStep id='roses' text='_ui_jukebox' spot='hall_garden' />"
                 + "<EntryEvent eventTriggered='PostPublished'><AtStepCondition step='roses'><NextStepAction /></AtStepCondition></EntryEvent>",
             "The drone is at work in the step 'roses'"
@@ -188,6 +194,7 @@ public sealed class PlantedSlipTests
         ("variables/planted.tsv", "name\tmeaning\nplanted_variable\tNothing.", "Nothing sets the variable 'planted_variable'"),
         ("locales/english.tsv", "key\tEN\tES\n_english\tMind the gap\tMind the gap", "is still English in ES"),
         ("locales/same.tsv", "key\tEN\tES\n_same\tPlayer {0} wins!\tPlayer {0} wins!", "is still English in ES: it says \"wins\""),
+        ("locales/hours.tsv", "key\tEN\tES\n_hours\tLumen (noon–8pm)\tLumen (de 12 a 3 de la madrugada)", "'_hours' tells other hours in ES"),
         ("locales/spaces.tsv", "key  EN  ES\n_spaced  Knot  Nudo", "with tabs between them"),
         ("locales/planted.tsv", "key\tEN\tES\n_planted\t{var:Cash}\t{var:Cash}", "There is no balance number 'Cash'"),
     ];

@@ -52,6 +52,8 @@ public static partial class LocaleSources
         for (int i = 2; i < cells.Length; i++)
             if (!Placeholders(cells[i]).SetEquals(Placeholders(cells[1])))
                 return $"'{cells[0]}' has other placeholders in {names[i]} than in {names[1]}.";
+            else if (!ShownHours.ToldIn(cells[i]).SequenceEqual(ShownHours.ToldIn(cells[1])))
+                return $"'{cells[0]}' tells other hours in {names[i]} than in {names[1]}.";
             else if (FindEnglish(cells[i], cells[1]) is { } word)
                 return $"'{cells[0]}' is still English in {names[i]}: it says \"{word}\".";
         return FindPlaceholderProblem(cells[1]);

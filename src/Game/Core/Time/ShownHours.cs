@@ -1,7 +1,10 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
 namespace Clipcaster.Game.Core;
 
 /// <summary>From one hour of the player's clock to another, written "19-8".</summary>
-public readonly record struct ShownHours(ShownHour Start, ShownHour End)
+public readonly partial record struct ShownHours(ShownHour Start, ShownHour End)
 {
     public int InternalStart => Start.Internal;
 
@@ -9,6 +12,15 @@ public readonly record struct ShownHours(ShownHour Start, ShownHour End)
     public int InternalEnd => End.Internal == 0 ? 24 : End.Internal;
 
     public bool Include(GameDateTime time) => time.Hour >= InternalStart && time.Hour < InternalEnd;
+
+    /// <summary>Whether the others lie within these.</summary>
+    public bool Include(ShownHours others) => others.InternalStart >= InternalStart && others.InternalEnd <= InternalEnd;
+
+    public override string ToString() => $"{Start.Hour}-{End.Hour}";
+
+    /// <summary>The hours that a text tells the player in brackets, such as "(noon–3am)", "(10–20 h)" or "(de 12 a 3 de la madrugada)".</summary>
+    public static List<ShownHours> ToldIn(string text) =>
+        [.. Told().Matches(text).Select(told => new ShownHours(Read(told.Groups["start"].Value), Read(told.Groups["end"].Value)))];
 
     public static ShownHours Parse(string text)
     {
@@ -19,4 +31,16 @@ public readonly record struct ShownHours(ShownHour Start, ShownHour End)
         // A window that ends as it begins would never open.
         return hours.InternalStart != hours.InternalEnd ? hours : throw new FormatException();
     }
+
+    /// <param name="told">Such as "noon", "8pm" or "20".</param>
+    static ShownHour Read(string told)
+    {
+        if (told == "noon")
+            return new(12);
+        int hour = int.Parse(told.TrimEnd('a', 'p', 'm'), CultureInfo.InvariantCulture);
+        return new(!told.EndsWith('m') ? hour : (hour % 12) + (told.EndsWith("pm", StringComparison.Ordinal) ? 12 : 0));
+    }
+
+    [GeneratedRegex(@"\((de )?(?<start>noon|\d+([ap]m)?)(–| a )(?<end>noon|\d+([ap]m)?)")]
+    private static partial Regex Told();
 }

@@ -1,4 +1,3 @@
-using System.Text.RegularExpressions;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.World;
@@ -24,10 +23,18 @@ public sealed partial class MissionStep
                 ? $"The text of the step '{id}' names hours. Write whose or what they are: an npc, a spot that closes, its own hours, or needsLight=\"true\"."
             : needsLight == null && EndsWithShot(mission, orSkipped: place is { is_outdoors: true })
                 ? $"The drone is at work in the step '{id}'. Write needsLight=\"true\", or \"false\" if neither the night nor a broken drone is in the way."
-            : null;
+            : FindWrongHours(onMap?.OpenHours ?? place?.OpenHours);
     }
 
-    bool NamesHours => Hours().IsMatch(KnownNames.Current.English.GetValueOrDefault(text.key, ""));
+    bool NamesHours => ToldHours.Count > 0;
+
+    List<ShownHours> ToldHours => ShownHours.ToldIn(KnownNames.Current.English.GetValueOrDefault(text.key, ""));
+
+    /// <summary>Tells of a text that is wrong about the step's own hours, or those of its door. A person may come later and leave earlier.</summary>
+    string? FindWrongHours(ShownHours? open) =>
+        (hours ?? open) is { } right && ToldHours is [var told, ..] && (npc == ClipcasterID.None ? told != right : !right.Include(told))
+            ? $"The text '{text.key}' of the step '{id}' says {told}, but its hours are {right}."
+            : null;
 
     /// <param name="orSkipped">Also if it is not the last of the steps that the shot ends at once. Indoors such a one may be about a haircut first.</param>
     bool EndsWithShot(MissionLogic mission, bool orSkipped) =>
@@ -36,8 +43,4 @@ public sealed partial class MissionStep
             .Exists(node =>
                 (orSkipped ? node.step.Contains(id) : node.step[^1] == id) && node.Entry is EntryEventNode entry && shots.Contains(entry.eventTriggered.Name)
             );
-
-    /// <summary>Such as "(8am–8pm)".</summary>
-    [GeneratedRegex(@"\((\d+|noon)(am|pm)?–(\d+|noon)(am|pm)?")]
-    private static partial Regex Hours();
 }

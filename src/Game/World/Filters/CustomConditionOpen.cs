@@ -6,7 +6,7 @@ public sealed class CustomConditionOpen : CustomCondition
     [Authored]
     EMapSpot counter;
 
-    public override ShownHours? Hours => DataManager.get.db.WorldMapSpot.GetByID(counter) is { hours: not "" and var hours } ? ShownHours.Parse(hours) : null;
+    public override ShownHours? Hours => DataManager.get.db.WorldMapSpot.GetByID(counter)?.OpenHours;
 
     public override bool IsValid(object[] context) => Hours?.Include(context.OfType<GameDateTime>().FirstOrDefault() ?? TimeManager.get.Time) != false;
 }
