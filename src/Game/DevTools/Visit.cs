@@ -62,9 +62,20 @@ public sealed class Visit(SceneType place) : QuorelInitializer
             Log.Warning($"{person} is not in {place} at this hour.");
         if (Load(Card) is { } card)
             DataManager.get.db.ReactionUnlocked.UnlockAndAnnounce(card, badgeExpiry: TimeManager.get.Time.Value + 1);
-        if (Load(Mission) is { } mission)
-            MissionManager.get.AddMission(mission, sendNotif: true);
+        Open(Load(Mission));
         GameStateDialogue.LaunchDialogue(Load(Talk), Meet ?? ClipcasterID.Drone);
+    }
+
+    static void Open(MissionLogic? mission)
+    {
+        var missions = MissionManager.get;
+        if (mission is OrderLogic && missions.GetMissionByName(mission.Name) is OrderLogic job)
+        {
+            if (!job.CanBeGenerated() || !missions.Offer(job) || !missions.AcceptOrder(job))
+                Log.Warning($"Nobody asks for {job.Name} on this day. Try another, such as day=8.");
+        }
+        else if (mission != null)
+            missions.AddMission(mission, sendNotif: true);
     }
 
     static T? Load<T>(AssetName<T> name)
