@@ -90,6 +90,26 @@ public sealed class PlantedSlipTests
                 + "<EntryEvent eventTriggered='PostPublished'><AtStepCondition step='roses'><NextStepAction /></AtStepCondition></EntryEvent>",
             "The drone is at work in the step 'roses'"
         ),
+        (Mission, "<MissionStep id='reel' text='_story_premiere_stream' spot='town_hall' />", "The text of the step 'reel' names hours"),
+        (
+            Mission,
+            "<MissionStep id='chime' text='_ui_jukebox' /><EntryEvent eventTriggered='HourChanged'>"
+                + "<AtStepCondition step='chime'><TimeFrameCondition frame='15-16'><NextStepAction /></TimeFrameCondition><Stop /></AtStepCondition></EntryEvent>",
+            "The step 'chime' ends only at some hours"
+        ),
+        (
+            Mission,
+            "<MissionStep id='splash' text='_ui_jukebox' /><EntryEvent eventTriggered='DanceStarted'>"
+                + "<AtStepCondition step='splash'><WeatherCondition weather='Rain'><NextStepAction /></WeatherCondition><Stop /></AtStepCondition></EntryEvent>",
+            "The step 'splash' ends only in one weather"
+        ),
+        (
+            Mission,
+            "<MissionStep id='jump' text='_ui_jukebox' /><MissionStep id='again' text='_ui_jukebox' /><EntryEvent eventTriggered='ExerciseDone'>"
+                + "<AtStepCondition step='jump, again'><FirstTimeDayCondition _firstTimeDayID='planted'><NextStepAction /></FirstTimeDayCondition><Stop /></AtStepCondition>"
+                + "</EntryEvent>",
+            "The step 'again' does not end on the day of the one before it"
+        ),
         // What reads well and makes no sense.
         (Alone, "<StoryMissionLogic localeGoal='_ui_jukebox' localeDescription='_ui_jukebox' />", "Nothing opens the mission 'Slip"),
         (

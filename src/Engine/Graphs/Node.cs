@@ -31,9 +31,9 @@ public abstract class Node
 
     public virtual IEnumerable<(string Name, Type Type)> Outputs => Schema.Outputs.Select(output => (output.Key, output.Value.Type));
 
-    internal IEnumerable<(string Name, InPort Port)> Inputs => Schema.Inputs.Select(port => (port.Name, (InPort)port.GetValue(this)!));
+    public IEnumerable<(string Name, FlowPort Port)> Flows => Schema.Flows.Select(port => (port.Name, (FlowPort)port.GetValue(this)!));
 
-    internal IEnumerable<(string Name, FlowPort Port)> Flows => Schema.Flows.Select(port => (port.Name, (FlowPort)port.GetValue(this)!));
+    internal IEnumerable<(string Name, InPort Port)> Inputs => Schema.Inputs.Select(port => (port.Name, (InPort)port.GetValue(this)!));
 
     /// <summary>Inputs that depend on the node's fields, such as the parameters of what it calls.</summary>
     protected internal virtual IEnumerable<(string Name, Type Type)> PossibleInputs => [];

@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+using Clipcaster.Engine.Graphs;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.World;
@@ -23,12 +25,18 @@ public sealed partial class MissionStep
                 ? $"The text of the step '{id}' names hours. Write whose or what they are: an npc, a spot that closes, its own hours, or needsLight=\"true\"."
             : needsLight == null && EndsWithShot(mission, orSkipped: place is { is_outdoors: true })
                 ? $"The drone is at work in the step '{id}'. Write needsLight=\"true\", or \"false\" if neither the night nor a broken drone is in the way."
+            : hours == null && EndsOnlyWhere<TimeFrameCondition>(mission) ? $"The step '{id}' ends only at some hours. Write them as its hours."
+            : weather == 0 && EndsOnlyWhere<WeatherCondition>(mission) ? $"The step '{id}' ends only in one weather. Write it as its weather."
+            : !onAnotherDay && EndsOnlyWhere<FirstTimeDayCondition>(mission) && StepBefore(mission)?.EndsOnlyWhere<FirstTimeDayCondition>(mission) == true
+                ? $"The step '{id}' does not end on the day of the one before it. Write onAnotherDay=\"true\"."
             : FindWrongHours(onMap?.OpenHours ?? place?.OpenHours);
     }
 
-    bool NamesHours => ToldHours.Count > 0;
+    string English => KnownNames.Current.English.GetValueOrDefault(text.key, "");
 
-    List<ShownHours> ToldHours => ShownHours.ToldIn(KnownNames.Current.English.GetValueOrDefault(text.key, ""));
+    bool NamesHours => Hour().IsMatch(English);
+
+    List<ShownHours> ToldHours => ShownHours.ToldIn(English);
 
     /// <summary>Tells of a text that is wrong about the step's own hours, or those of its door. A person may come later and leave earlier.</summary>
     string? FindWrongHours(ShownHours? open) =>
@@ -43,4 +51,30 @@ public sealed partial class MissionStep
             .Exists(node =>
                 (orSkipped ? node.step.Contains(id) : node.step[^1] == id) && node.Entry is EntryEventNode entry && shots.Contains(entry.eventTriggered.Name)
             );
+
+    MissionStep? StepBefore(MissionLogic mission) => mission.Steps.TakeWhile(step => step != this).LastOrDefault();
+
+    /// <summary>Whether the mission's events end it, and none does unless such a condition holds.</summary>
+    bool EndsOnlyWhere<TCondition>(MissionLogic mission)
+        where TCondition : ConditionNode
+    {
+        return CanEnd(whereItHolds: true) && !CanEnd(whereItHolds: false);
+
+        bool CanEnd(bool whereItHolds)
+        {
+            var reached = new HashSet<Node>();
+            return mission.GetNodes<EntryEventNode>().Exists(Reach);
+
+            bool Reach(Node node) => reached.Add(node) && (node is NextStepAction || WaysFrom(node).SelectMany(way => way.Targets).Any(Reach));
+
+            IEnumerable<FlowPort> WaysFrom(Node node) =>
+                node is AtStepCondition at && at.step.Contains(id) ? node.MainPorts
+                : node is AtStepCondition || (node is TCondition && !whereItHolds) ? node.Flows.Select(flow => flow.Port).Except(node.MainPorts)
+                : node.Flows.Select(flow => flow.Port);
+        }
+    }
+
+    /// <summary>Such as "(8am–8pm)" or "from 9pm".</summary>
+    [GeneratedRegex(@"\b(\d+(am|pm)|noon)\b")]
+    private static partial Regex Hour();
 }
