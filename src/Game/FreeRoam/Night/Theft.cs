@@ -1,7 +1,6 @@
 using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
-using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.FreeRoam;
@@ -33,17 +32,14 @@ public static class Theft
     /// <summary>The luckier the player, the cheaper the loss.</summary>
     public static float TheftLimit(float luck) => MathHelpers.SetRange(luck, 1, 100, 200, 20);
 
-    /// <summary>The drone has seen what happened, and comes to say so once. While it is broken, the player notices by themselves.</summary>
+    /// <summary>The drone comes to say once what happened. While it is broken, the player notices by themselves.</summary>
     public static void Tell(DialogueGraph report)
     {
-        var data = DataManager.get;
-        if (!data.saveGame.theft_Asleep)
+        var save = DataManager.get.saveGame;
+        if (!save.theft_Asleep)
             return;
-        data.saveGame.theft_Asleep = false;
-        if (data.drone.DroneState == ItemState.Fine)
-            GameStateDialogue.LaunchWhenFree(report, ClipcasterID.Drone);
-        else
-            NotificationManager.get.AddError(TheftReportNode.Report);
+        save.theft_Asleep = false;
+        GameStateDialogue.LaunchWhenFree(report, ClipcasterID.Drone);
     }
 
     /// <summary>Takes one of the three dearest things in the bag that cost no more than the limit, and answers which.</summary>

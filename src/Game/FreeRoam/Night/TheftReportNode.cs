@@ -11,9 +11,7 @@ public sealed class TheftReportNode : BaseVariableNode
         ofItem = LocaleKey.Parse("_drone_dialogue_theft_item");
 
     [Output]
-    string text => Report;
-
-    public static string Report =>
+    string text =>
         Data.db.ItemData.GetByID(Data.db.VariableString.GetVariable(Theft.LostItem)) is { } item ? LocaleManager.getLiteral(ofItem.key, item.NameLocale)
         : Data.db.Variable.GetVariable(Theft.LostMoney) is > 0 and var sum ? LocaleManager.getLiteral(ofMoney.key, LocaleManager.formatMoney(sum))
         : ofNothing.locale;

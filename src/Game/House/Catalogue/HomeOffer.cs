@@ -30,17 +30,15 @@ public readonly record struct HomeOffer(OfferKind Kind, string? Remark = null)
     /// <summary>Asks before buying, or says at once that the player has too little money.</summary>
     public static void AskToBuy(Item item, Action buy)
     {
-        if (DataManager.get.money.CanSpendMoney(PriceOf(item)))
-            UIManager.get.popups.Confirm(QuestionFor(item), buy);
-        else
+        if (!DataManager.get.money.CanSpendMoney(PriceOf(item)))
+        {
             NotificationManager.get.AddError("_error_not_enough_money");
-    }
-
-    static string QuestionFor(Item item)
-    {
+            return;
+        }
         string question = PurchaseQuestion.Buy(item.id.Locale, PurchaseQuestion.Coins(PriceOf(item)));
-        return HouseEditor.Instance?.WhatItCovers(item) is { } old
-            ? $"{question}\n{LocaleManager.getLiteral("_ui_question_covering", new ItemID(old.id_item).Locale)}"
-            : question;
+        var covered = HouseEditor.Instance?.WhatItCovers(item);
+        if (covered != null)
+            question += "\n" + LocaleManager.getLiteral("_ui_question_covering", new ItemID(covered.id_item).Locale);
+        UIManager.get.popups.Confirm(question, buy, losesSomething: covered != null);
     }
 }

@@ -1,3 +1,5 @@
+using Clipcaster.Game.Ui;
+
 namespace Clipcaster.Game.Npcs;
 
 /// <summary>Who lives with the player, and who is married to them. Whom one can win for that is in "tables/Clipcaster/cast.tsv".</summary>
@@ -24,6 +26,8 @@ public sealed partial class ClipcasterDAO
     {
         if (GetSpouse() != partner)
             Divorce();
+        if (GetHousemate() is { } other && other != partner)
+            NotificationManager.get.AddMessage(other.id, "_housemate_left");
         partner.ModifyRelationLevel(SocialRelationLevel.Married);
         SetHousemate(partner);
         DataManager.get.ProcessClipcastersNPC(TimeManager.get.Time);

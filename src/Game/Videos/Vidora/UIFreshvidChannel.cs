@@ -11,7 +11,7 @@ public sealed class UIFreshvidChannel : Component
     [Authored]
     TextField? InputTextName;
 
-    /// <summary>For who has no keyboard. They stand beside the field only while the name is being changed, since a long one needs their room.</summary>
+    /// <summary>For who has no keyboard. They cover the portrait while the name is being changed, so that nothing moves under the pointer.</summary>
     [Authored]
     Selectable? dice;
 
