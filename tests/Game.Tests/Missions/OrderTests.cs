@@ -74,13 +74,13 @@ public class OrderTests
         var offers = game.DrawOrders();
         Assert.Equal(Missions.MaxTerminalOrdersGapAmount, offers.Count);
         Assert.Single(offers.OfType<DeliveryLogic>());
-        var twins = offers.GroupBy(offer => offer.Name).First(kind => kind.Count() > 1).Cast<VideoRequestLogic>().Take(2).ToArray();
+        var twins = offers.GroupBy(offer => offer.Name).First(kind => kind.Count() > 1).Take(2).ToArray();
         Assert.NotEqual(twins[0].Applicant, twins[1].Applicant);
 
         foreach (var offer in twins)
             Missions.AcceptOrder(offer);
         game.Reload();
-        var open = Missions.GetOpenedMissions(MissionType.Order).Cast<VideoRequestLogic>().ToArray();
+        var open = Missions.GetOpenedMissions(MissionType.Order).Cast<OrderLogic>().ToArray();
         Assert.Equal(twins.SelectMany(offer => offer.trendsRequired), open.SelectMany(order => order.trendsRequired));
         float money = Game.money.GetMoney();
         open[1].Complete();
@@ -152,12 +152,11 @@ public class OrderTests
     public void What_the_player_has_just_done_for_somebody_is_not_asked_for_again_though_little_else_is_in()
     {
         using var game = Start(500);
-        var offer = game.DrawOrders().OfType<VideoRequestLogic>().First();
-        var (kind, trend) = (offer.Name, offer.trendsRequired[0]);
-        Missions.AcceptOrder(offer);
-        Missions.GetOpenedMissions(MissionType.Order).Single().Complete();
+        var order = game.AcceptOrder<VideoRequestLogic>();
+        var (kind, trend) = (order.Name, order.trendsRequired[0]);
+        order.Complete();
         for (int day = 0; day < 6; day++)
-            Assert.DoesNotContain(game.DrawOrders(), order => order.Name == kind && order.trendsRequired.Contains(trend));
+            Assert.DoesNotContain(game.DrawOrders(), offer => offer.Name == kind && offer.trendsRequired.Contains(trend));
     }
 
     [Fact]

@@ -156,5 +156,17 @@ public abstract partial class OrderLogic : MissionLogic, IChecked
         return used;
     }
 
+    /// <summary>Who asks for these trends; nobody who wants one of them already, or has had it lately.</summary>
+    protected static ClipcasterID DrawApplicant(List<TrendData> trends)
+    {
+        var alike = Db.MissionStateParams.All(drawn => trends.Exists(row => row.trend == drawn.trend)).ConvertAll(drawn => drawn.mission_id);
+        var asking = Db.MissionStateParams.All(drawn => alike.Contains(drawn.mission_id)).ConvertAll(drawn => drawn.clipcaster);
+        var others = GetAvailableNPC().FindAll(person => !asking.Contains(person.id));
+        var applicant = trends.Count == 0 ? ClipcasterID.None : Chance.Pick(trends).order_preferred_assigner;
+        if (applicant == ClipcasterID.Random || asking.Contains(applicant))
+            applicant = others.Count == 0 ? ClipcasterID.None : Chance.Pick(others).id;
+        return applicant;
+    }
+
     protected static List<ClipcasterRow> GetAvailableNPC() => Db.Clipcaster.All(person => person.availableForOrders && person.isStoryNPC);
 }

@@ -88,14 +88,7 @@ public class VideoRequestLogic : OrderLogic
 
     protected override bool InitializeOrderImpl()
     {
-        var used = InitializeTrends();
-        // Who wants it already, or has had it lately, does not ask again.
-        var alike = Db.MissionStateParams.All(drawn => used.Exists(row => row.trend == drawn.trend)).ConvertAll(drawn => drawn.mission_id);
-        var asking = Db.MissionStateParams.All(drawn => alike.Contains(drawn.mission_id)).ConvertAll(drawn => drawn.clipcaster);
-        var others = GetAvailableNPC().FindAll(person => !asking.Contains(person.id));
-        var applicant = used.Count == 0 ? ClipcasterID.None : Chance.Pick(used).order_preferred_assigner;
-        if (applicant == ClipcasterID.Random || asking.Contains(applicant))
-            applicant = others.Count == 0 ? ClipcasterID.None : Chance.Pick(others).id;
+        var applicant = DrawApplicant(InitializeTrends());
         if (applicant == ClipcasterID.None)
             return false;
         Remember(new MissionStateParams { clipcaster = applicant, value = DrawAmount() });
