@@ -2,6 +2,7 @@ using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Trends;
 using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
 
@@ -68,14 +69,20 @@ public sealed class Visit(SceneType place) : QuorelInitializer
 
     static void Open(MissionLogic? mission)
     {
-        var missions = MissionManager.get;
-        if (mission is OrderLogic && missions.GetMissionByName(mission.Name) is OrderLogic job)
-        {
-            if (!job.CanBeGenerated() || !missions.Offer(job) || !missions.AcceptOrder(job))
-                Log.Warning($"Nobody asks for {job.Name} on this day. Try another, such as day=8.");
-        }
+        if (mission is OrderLogic)
+            TakeOn((OrderLogic)MissionManager.get.GetMissionByName(mission.Name)!);
         else if (mission != null)
-            missions.AddMission(mission, sendNotif: true);
+            MissionManager.get.AddMission(mission, sendNotif: true);
+    }
+
+    /// <summary>On a quiet day, or among strangers, nobody might ask for it.</summary>
+    static void TakeOn(OrderLogic job)
+    {
+        var (missions, db) = (MissionManager.get, DataManager.get.db);
+        db.TrendData.All(row => row.type == TrendType.Location).ForEach(row => row.GetVariation().forced_quality = 3);
+        db.Clipcaster.All(person => person.isStoryNPC && !person.IsKnown).ForEach(person => person.ModifyRelationLevel(SocialRelationLevel.Acquaintance));
+        if (!missions.Offer(job) || !missions.AcceptOrder(job))
+            Log.Warning($"Nobody asks for {job.Name} on this day.");
     }
 
     static T? Load<T>(AssetName<T> name)

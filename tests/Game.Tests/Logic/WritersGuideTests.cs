@@ -80,12 +80,14 @@ public class WritersGuideTests
         Assert.True(DataManager.get.db.ReactionUnlocked.IsUnlocked("FriendEdgar"));
     }
 
-    [Fact]
-    public void A_visit_draws_who_asks_for_the_odd_job_that_is_to_be_tried()
+    [Theory]
+    [InlineData("order_vidora_small")]
+    [InlineData("order_delivery_small")]
+    public void A_visit_draws_who_asks_for_the_odd_job_that_is_to_be_tried(string name)
     {
         using var game = TestGame.Empty();
-        ClipcasterGame.StartTool(game, new Visit(SceneType.Home_Basic) { Day = 8, Mission = "order_vidora_small" });
-        game.PlayUntil(() => MissionManager.get.OrNull()?.GetOpenMissionByName("order_vidora_small") != null);
-        Assert.DoesNotMatch("[{_]", MissionManager.get.GetOpenMissionByName("order_vidora_small")!.GetNextStep());
+        ClipcasterGame.StartTool(game, new Visit(SceneType.Home_Basic) { Mission = name });
+        game.PlayUntil(() => MissionManager.get.OrNull()?.GetOpenMissionByName(name) != null);
+        Assert.DoesNotMatch("[{_]", MissionManager.get.GetOpenMissionByName(name)!.GetNextStep());
     }
 }
