@@ -83,7 +83,8 @@ public sealed class OpenPackagePoint : QuorelInitializer
         interactive.Enabled = NextDue() != null;
         // Broadcast before the box vanishes, since the player may walk out meanwhile.
         packageOpenedEvent.Broadcast(new ItemEventData(item.Data));
-        Run(Open(row, item));
+        // The box is gone for whoever walks out meanwhile; its letter is not.
+        Run(Open(row, item, TimeManager.get.Run(Tell(row, item))));
     }
 
     protected override void InitImpl()
@@ -146,7 +147,26 @@ public sealed class OpenPackagePoint : QuorelInitializer
         return null;
     }
 
-    IEnumerator<Wait?> Open(Inventory row, Item item)
+    /// <summary>Shows what came, and the letter before it.</summary>
+    static IEnumerator<Wait?> Tell(Inventory row, Item item)
+    {
+        yield return Wait.Seconds(LidSeconds);
+        if (HasLetter(row))
+        {
+            yield return Wait.Seconds(LetterSeconds);
+            // The letter waits for whatever the player has opened meanwhile, and for the street behind the door.
+            yield return Wait.Until(() => !QuorelController.IsLoading && !UILoading.IsActive && GameStateManager.get.currentState is GameStateIdle);
+            yield return Wait.Callback(done => ReadPackageMessage(row, item, done));
+        }
+        // Where furniture waits has been told.
+        if (!HouseEditor.IsItemInCatalogue(item))
+            NotificationManager.get.AddItemNews(item.id);
+    }
+
+    static bool HasLetter(Inventory row) => row.package_message != "" || row.message_author != "";
+
+    /// <param name="news">Ends when the player has been told what came.</param>
+    IEnumerator<Wait?> Open(Inventory row, Item item, FrameTask news)
     {
         SoundManager.get.PlaySound("swosh", 0, 1);
         TurnFlaps(140, LidSeconds);
@@ -161,20 +181,7 @@ public sealed class OpenPackagePoint : QuorelInitializer
         itemAnchor.ScaleTo(1.5f, LidSeconds).Eased(Ease.OutBack);
         itemAnchor.MoveLocallyTo(new Vector3(0, 0.7f, 0), LidSeconds).Eased(Ease.OutBack);
         SoundManager.get.PlaySound("pop_up_item", 0, 1);
-        bool hasLetter = row.package_message != "" || row.message_author != "";
-        // Where furniture waits has been told.
-        bool isNews = !HouseEditor.IsItemInCatalogue(item);
-        if (!hasLetter && isNews)
-            NotificationManager.get.AddItemNews(item.id);
-        yield return Wait.Seconds(hasLetter ? LetterSeconds : ShowSeconds);
-        if (hasLetter)
-        {
-            // The letter waits for whatever the player has opened meanwhile.
-            yield return Wait.Until(() => GameStateManager.get.currentState is GameStateIdle);
-            yield return Wait.Callback(done => ReadPackageMessage(row, item, done));
-            if (isNews)
-                NotificationManager.get.AddItemNews(item.id);
-        }
+        yield return HasLetter(row) ? Wait.Until(() => news.IsFinished) : Wait.Seconds(ShowSeconds);
 
         itemAnchor.ScaleTo(0, LeaveSeconds).Eased(Ease.InBack);
         packagePoint.ScaleTo(0, LeaveSeconds).Eased(Ease.InBack);

@@ -140,6 +140,23 @@ public class DeliveryTests
     }
 
     [Fact]
+    public void Whoever_leaves_while_a_parcel_opens_reads_its_letter_outside()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var parcel = game.Give("item_ring", InventorySpace.Ordered);
+        (parcel.message_author, parcel.package_message) = ("_store_lumen", "_store_lumen_motto");
+        TimeManager.get.TimeLeap(0.01f);
+        OpenParcel(game);
+        // The door is within reach of it.
+        game.StandAt(game.Scenes.FindObject("Home_Basic_Exit")!.Get<InteractiveSpot>()!);
+        game.Press(Key.Space);
+        game.WaitForScreen<UIMessage>();
+        Assert.Equal("Street_CityCenter", SceneManager.get.currentScene.ToString());
+        game.Click("Accept");
+        game.PlayUntil(() => game.Shows("You got: " + new ItemID("item_ring").Locale), 12, "What was in the parcel");
+    }
+
+    [Fact]
     public void What_rises_from_a_second_parcel_has_a_size_too()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
