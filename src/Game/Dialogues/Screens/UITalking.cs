@@ -7,9 +7,6 @@ namespace Clipcaster.Game.Dialogues;
 /// <summary>The screen of a conversation. One press completes the line, the next goes on; answers stand above it.</summary>
 public sealed class UITalking : UIScreen
 {
-    /// <summary>Seconds in which new answers take no press, so that one who hurries through lines does not choose unseen.</summary>
-    const float AnswersSettle = 0.25f;
-
     readonly List<SceneObject> buttons = [];
 
     [Authored]
@@ -27,7 +24,6 @@ public sealed class UITalking : UIScreen
 
     Action? whenRead;
     bool isQuestion;
-    double answersSince;
     long lastChoice = -1;
 
     [Authored]
@@ -50,7 +46,7 @@ public sealed class UITalking : UIScreen
     {
         ClearAnswers();
         box.Complete();
-        (whenRead, isQuestion, answersSince) = (null, false, Host.Clock.RealTime);
+        (whenRead, isQuestion) = (null, false);
         foreach (var answer in answers)
         {
             var button = answerButton.Instantiate(answerList);
@@ -95,7 +91,7 @@ public sealed class UITalking : UIScreen
 
     void Choose(Answer answer)
     {
-        if (buttons.Count == 0 || Host.Clock.RealTime - answersSince < AnswersSettle)
+        if (buttons.Count == 0)
             return;
         lastChoice = Host.Clock.Frame;
         SoundManager.get.PlaySound("dialogue_response_select");

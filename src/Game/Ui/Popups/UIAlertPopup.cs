@@ -120,7 +120,11 @@ public class UIAlertPopup : UIPopup
             manager.RegisterInputAction(InputManager.inputs.UI.Cancel, OnCancelAction);
     }
 
-    void OnCancelAction(InputContext context) => OnForceCancel();
+    void OnCancelAction(InputContext context)
+    {
+        if (!m_successButton.IsUnread)
+            OnForceCancel();
+    }
 
     void Answer(Action? callback)
     {

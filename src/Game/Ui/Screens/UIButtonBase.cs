@@ -10,10 +10,14 @@ public class UIButtonBase : Selectable, IPointerClick, ISubmit
     const float HoldTime = 0.4f;
     const float RepeatTime = 0.08f;
 
+    /// <summary>Seconds in which a hurried player presses once more, before they can have read anything new.</summary>
+    const float Haste = 0.3f;
+
     FrameTask? click;
     FrameTask? holding;
     bool paused;
     bool hasRepeated;
+    double shownSince;
 
     [Authored]
     bool _waitForAnimation = true;
@@ -26,6 +30,10 @@ public class UIButtonBase : Selectable, IPointerClick, ISubmit
     [Authored]
     bool repeats;
 
+    /// <summary>Whether it answers a question. It then takes no press in its first moment, so that nobody answers unread.</summary>
+    [Authored]
+    bool isAnswer;
+
     [Authored]
     public AuthoredEvent onClick { get; set; } = new();
 
@@ -35,6 +43,9 @@ public class UIButtonBase : Selectable, IPointerClick, ISubmit
 
     [Authored]
     public AuthoredEvent onExit { get; set; } = new();
+
+    /// <summary>Whether nobody can have read yet what it answers.</summary>
+    public bool IsUnread => isAnswer && Host.Clock.RealTime - shownSince < Haste;
 
     public void ChangeNavigation(Navigation navigation) => Navigation = navigation;
 
@@ -95,6 +106,12 @@ public class UIButtonBase : Selectable, IPointerClick, ISubmit
         onExit.Invoke();
     }
 
+    protected override void WhenEnabled()
+    {
+        base.WhenEnabled();
+        shownSince = Host.Clock.RealTime;
+    }
+
     protected override void WhenDisabled()
     {
         base.WhenDisabled();
@@ -103,7 +120,7 @@ public class UIButtonBase : Selectable, IPointerClick, ISubmit
         Resume();
     }
 
-    bool CanPress => IsActive && IsInteractable && Object.ActiveInHierarchy;
+    bool CanPress => IsActive && IsInteractable && Object.ActiveInHierarchy && !IsUnread;
 
     void Press()
     {
