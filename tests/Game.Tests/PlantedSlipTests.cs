@@ -215,6 +215,11 @@ public sealed class PlantedSlipTests
         ("locales/english.tsv", "key\tEN\tES\n_english\tMind the gap\tMind the gap", "is still English in ES"),
         ("locales/same.tsv", "key\tEN\tES\n_same\tPlayer {0} wins!\tPlayer {0} wins!", "is still English in ES: it says \"wins\""),
         ("locales/hours.tsv", "key\tEN\tES\n_hours\tLumen (noon–8pm)\tLumen (de 12 a 3 de la madrugada)", "'_hours' tells other hours in ES"),
+        (
+            "locales/tour.tsv",
+            "key\tEN\tES\n_tour\tArcadia, open from 10am to 10pm.\tArcadia, de 10 a 22.",
+            "'_tour' says 10-22, but the hours of center_arcadia are 10-20"
+        ),
         ("locales/spaces.tsv", "key  EN  ES\n_spaced  Knot  Nudo", "with tabs between them"),
         ("locales/planted.tsv", "key\tEN\tES\n_planted\t{var:Cash}\t{var:Cash}", "There is no balance number 'Cash'"),
     ];

@@ -1,6 +1,7 @@
 using System.Text.RegularExpressions;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Trends;
+using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Core;
 
@@ -52,11 +53,24 @@ public static partial class LocaleSources
         for (int i = 2; i < cells.Length; i++)
             if (!Placeholders(cells[i]).SetEquals(Placeholders(cells[1])))
                 return $"'{cells[0]}' has other placeholders in {names[i]} than in {names[1]}.";
-            else if (!ShownHours.ToldIn(cells[i]).SequenceEqual(ShownHours.ToldIn(cells[1])))
+            else if (ShownHours.ToldIn(cells[1]) is { Count: > 0 } told && !ShownHours.ToldIn(cells[i]).SequenceEqual(told))
                 return $"'{cells[0]}' tells other hours in {names[i]} than in {names[1]}.";
             else if (FindEnglish(cells[i], cells[1]) is { } word)
                 return $"'{cells[0]}' is still English in {names[i]}: it says \"{word}\".";
-        return FindPlaceholderProblem(cells[1]);
+        return FindPlaceholderProblem(cells[1]) ?? FindShutShop(cells[0], cells[1]);
+    }
+
+    /// <summary>Tells of a hint that names a shop with other hours than it has. What a mission's step says is compared with the step's own door.</summary>
+    static string? FindShutShop(string key, string english)
+    {
+        var known = KnownNames.Current;
+        if (ShownHours.ToldIn(english) is not [var told, ..] || known.StepTexts.Contains(key))
+            return null;
+        var shop = known.Tables.WorldMapSpot.First(spot =>
+            key == $"_about_{spot.id}" || (spot.icon == "store" && english.Contains(known.English[spot.locale_name]))
+        );
+        var open = shop?.OpenHours ?? known.Tables.Scene.GetByID(shop?.scene ?? SceneType.None)?.OpenHours;
+        return open == null || open == told ? null : $"'{key}' says {told}, but the hours of {shop!.id} are {open}.";
     }
 
     /// <summary>Tells of a placeholder that names something that is not there, such as {key:Walking.Fly}.</summary>

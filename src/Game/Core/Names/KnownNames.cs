@@ -1,3 +1,4 @@
+using Clipcaster.Game.Logic;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Core;
@@ -11,6 +12,10 @@ public sealed class KnownNames
 
     /// <summary>What each text says in English.</summary>
     public Dictionary<string, string> English => field ??= LocaleTable.Read(LocaleManager.default_locale).DistinctBy(entry => entry.Key).ToDictionary();
+
+    /// <summary>The texts of all missions' steps.</summary>
+    public HashSet<string> StepTexts =>
+        field ??= [.. GameHost.Current.Assets.LoadAll<MissionLogic>().SelectMany(mission => mission.Steps).Select(step => step.text.key)];
     public HashSet<string> Items => field ??= [.. Tables.ItemData.GetIdsList()];
     public HashSet<string> Variables => field ??= [.. VariableSources.Names()];
     public HashSet<string> Sounds =>

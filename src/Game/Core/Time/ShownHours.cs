@@ -18,7 +18,7 @@ public readonly partial record struct ShownHours(ShownHour Start, ShownHour End)
 
     public override string ToString() => $"{Start.Hour}-{End.Hour}";
 
-    /// <summary>The hours that a text tells the player in brackets, such as "(noon–3am)", "(10–20 h)" or "(de 12 a 3 de la madrugada)".</summary>
+    /// <summary>The hours that a text tells the player, such as "(noon–3am)", "from 10am to 8pm", "(10–20 h)" or "de 12 a 3 de la madrugada".</summary>
     public static List<ShownHours> ToldIn(string text) =>
         [.. Told().Matches(text).Select(told => new ShownHours(Read(told.Groups["start"].Value), Read(told.Groups["end"].Value)))];
 
@@ -41,6 +41,9 @@ public readonly partial record struct ShownHours(ShownHour Start, ShownHour End)
         return new(!told.EndsWith('m') ? hour : (hour % 12) + (told.EndsWith("pm", StringComparison.Ordinal) ? 12 : 0));
     }
 
-    [GeneratedRegex(@"\((de )?(?<start>noon|\d+([ap]m)?)(–| a )(?<end>noon|\d+([ap]m)?)")]
+    [GeneratedRegex(
+        @"\b(?<start>noon|\d+[ap]m)(–| to | until )(?<end>noon|\d+[ap]m)|\((?<start>\d+)–(?<end>\d+)|\b[Dd]e (?<start>\d+) a (?<end>\d+)",
+        RegexOptions.ExplicitCapture
+    )]
     private static partial Regex Told();
 }
