@@ -1,6 +1,5 @@
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Game.Career;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
@@ -156,22 +155,24 @@ public class VideoAppTests
     }
 
     [Fact]
-    public void The_page_sells_a_talent_that_can_be_reached_and_no_other()
+    public void Each_branch_about_the_player_opens_to_its_end_with_one_device_and_stays_open()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
-        var (first, second) = ((SkillId)1, (SkillId)2);
-        Data.db.Skills.Clean();
-        Data.db.Skills.FillTranslator("id\tbranch\ttier\tprice");
-        Data.db.Skills.AddParseData($"{first}\tRRPP\t1\t1");
-        Data.db.Skills.AddParseData($"{second}\tRRPP\t2\t1");
-        Data.saveGame.skill_points = 3;
         game.OpenScreen<UIScreen>(PublishingStates.ChannelPage);
 
-        Click(game, "About me", second.ToString(), first.ToString());
-        game.KeepPicture("talents");
+        // The last of a branch waits for those before it.
+        Click(game, "About me", "Popular");
+        Assert.Empty(Data.db.SkillsData.Fill());
+        Click(game, "Good morning", "Principles", "Popular");
 
-        Assert.Equal((true, false), (Data.progress.IsUnlockedSkill(first), Data.progress.IsUnlockedSkill(second)));
-        Assert.Equal(2, Data.saveGame.skill_points);
+        // The focus stands on the first branch whenever the tab opens.
+        game.PressAll(0.5f, Key.Q, Key.E, Key.Right, Key.Enter, Key.Down, Key.Enter, Key.Down, Key.Enter);
+        game.KeepPicture("about-me");
+        game.PressAll(0.5f, GamepadButton.LeftShoulder, GamepadButton.RightShoulder, GamepadButton.Right, GamepadButton.Right);
+        game.PressAll(0.5f, GamepadButton.South, GamepadButton.Down, GamepadButton.South, GamepadButton.Down, GamepadButton.South);
+
+        game.Reload();
+        Assert.Equal(Data.db.Skills.GetIdsList(), Data.db.SkillsData.Fill().Select(row => row.skill_id));
     }
 
     [Fact]

@@ -5,7 +5,7 @@ using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Videos;
 
-/// <summary>The player's own page on the video platform: their videos, their screenplays and their talents.</summary>
+/// <summary>The player's own page on the video platform: their videos, their screenplays and what it says about them.</summary>
 public sealed class UIVidora : UIScreen
 {
     /// <summary>The panels, in the order of the tabs.</summary>
@@ -35,8 +35,6 @@ public sealed class UIVidora : UIScreen
         m_name.Text = DataManager.get.clipcaster.name;
         figures.Init();
         videos.OnSelect = SelectVideo;
-        if (DataManager.get.db.Skills.Count > 0)
-            m_topNavigation.AddToggle(null, null, "_ui_vidora_tab_talents");
         m_topNavigation.selectedToggleChanged += OnSelectedPanel;
         m_topNavigation.SetSelectedIndex(0);
         shortcuts.ShowShortcut(InputManager.inputs.UI.Cancel, "_ui_shortcuts_back", () => menu.CloseOr(OnDoCancelAction));

@@ -11,10 +11,11 @@ public sealed class UIVidoraScriptsPanel : Component
     [Authored]
     Template m_scriptBox = null!;
 
-    protected override void WhenStarted()
+    protected override void WhenCreated()
     {
         foreach (var screenplay in Host.Assets.LoadAll<Screenplay>("Screenplays").OrderByDescending(UIVidoraScriptsPanelButton.IsKnown))
             m_scriptBox.Instantiate<UIVidoraScriptsPanelButton>(m_grid)!.Init(screenplay);
-        UIManager.get.currentScreen!.SetFirstSelected(m_grid.Children[0], forceSelection_keyboard: true);
     }
+
+    protected override void WhenEnabled() => UIManager.get.currentScreen!.SetFirstSelected(m_grid.Children[0], forceSelection_keyboard: true);
 }

@@ -17,13 +17,15 @@ public sealed class UIVidoraTalentsPanel : Component
     [Authored]
     UICommonSkillTooltip m_tooltipInfo = null!;
 
-    protected override void WhenStarted()
+    protected override void WhenCreated()
     {
         foreach (var (branch, row) in branches)
         foreach (var skill in DataManager.get.db.Skills.All(skill => skill.branch == branch).OrderBy(skill => skill.tier))
             m_talentButton.Instantiate<UIVidoraTalentsPanelTreePanelButton>(row)!.Setup(skill, ShowSkill);
-        UIManager.get.currentScreen!.SetFirstSelected(Object.GetInChildren<Selectable>()?.Object);
     }
+
+    protected override void WhenEnabled() =>
+        UIManager.get.currentScreen!.SetFirstSelected(Object.GetInChildren<Selectable>()!.Object, forceSelection_keyboard: true);
 
     void ShowSkill(Skills skill)
     {
