@@ -38,6 +38,9 @@ public sealed class Device
     /// <summary>Set by whoever wants the program to end; the host leaves after the current frame.</summary>
     public bool QuitRequested { get; private set; }
 
+    /// <summary>The player has closed the window, and the game still has something to finish or to ask: it plays on, whatever window is in front.</summary>
+    public bool IsClosing { get; set; }
+
     /// <summary>For reports: what the game runs on, but not what its owner calls it.</summary>
     public string Describe() =>
         FormattableString.Invariant(

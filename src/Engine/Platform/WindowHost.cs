@@ -134,9 +134,6 @@ public sealed class WindowHost : GameHost
         );
     }
 
-    /// <summary>Closed from a task bar, the window has no focus, and must show its question all the same.</summary>
-    bool asksWhetherToClose;
-
     /// <summary>Plays until the player closes the window or the game asks to end.</summary>
     public void Run()
     {
@@ -147,8 +144,7 @@ public sealed class WindowHost : GameHost
     /// <summary>Plays one frame of real time, or rests while the player is elsewhere; false once the game should end.</summary>
     public bool PlayFrame()
     {
-        asksWhetherToClose &= !Raylib.IsWindowFocused();
-        if (Raylib.IsWindowMinimized() || !(Raylib.IsWindowFocused() || asksWhetherToClose))
+        if (Raylib.IsWindowMinimized() || !(Raylib.IsWindowFocused() || Device.IsClosing))
             Rest();
         else
         {
@@ -283,7 +279,6 @@ public sealed class WindowHost : GameHost
             Device.Quit();
             return;
         }
-        asksWhetherToClose = true;
         if (Raylib.IsWindowMinimized())
             Raylib.RestoreWindow();
     }

@@ -2,6 +2,7 @@ using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.House;
 using Clipcaster.Game.Tests.Data;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
@@ -112,12 +113,31 @@ public sealed class MenuTests : IDisposable
             Assert.False(ClosingQuestion.MayClose());
             game.Play(0.5f);
             Assert.Contains(game.Scenes.FindAll<Label>(), label => label.Text.Contains(told));
-            // Who insists need not answer.
+            // Who insists need not answer, unless they cannot have read it yet.
+            Assert.False(ClosingQuestion.MayClose());
+            game.Play(0.6f);
             Assert.True(ClosingQuestion.MayClose());
             game.Press(Key.Enter);
             game.Play(0.5f);
             Assert.False(UIManager.get.popups.IsAsking || game.Device.QuitRequested);
         }
+    }
+
+    [Fact]
+    public void The_window_closes_at_any_moment_while_a_saved_game_opens()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        SavedGame.Save();
+        string id = GameManager.GameId;
+        Loader.LoadMainMenu();
+        game.PlayUntilLoaded();
+        GameManager.SetGameId(id);
+        game.Scenes.Find<UIMainMenu>()!.OnClickLoadGame();
+        game.PlayUntil(() =>
+        {
+            Assert.True(ClosingQuestion.MayClose());
+            return GameStateManager.get.OrNull()?.currentState is GameStateIdle && !UILoading.IsActive;
+        });
     }
 
     [Fact]
@@ -143,29 +163,33 @@ public sealed class MenuTests : IDisposable
         game.GoToBed();
         game.Frames(2);
         Assert.True(ClosingQuestion.MayClose());
-        Linger();
-        Assert.True(ClosingQuestion.MayClose());
         game.ReadSummary();
         game.PlayUntilLoaded();
+        game.Press(Key.Escape);
+        game.WaitForScreen<UIMobileMenu>();
         Assert.True(ClosingQuestion.MayClose());
-        // The clock stands still for whoever furnishes, and the system's may be set back.
-        Linger();
+        game.Click("Continue");
+        game.PlayUntil(() => GameStateManager.get.currentState is GameStateIdle);
+        Assert.True(ClosingQuestion.MayClose());
+        // The clock stands still for whoever furnishes.
+        GameStateManager.get.ChangeGameState(HouseStates.Edit);
+        game.Play(1);
+        GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
         Assert.False(ClosingQuestion.MayClose());
-        Stay();
-        game.Clock.SetUtcNow(game.Clock.UtcNow.AddHours(-1));
-        Assert.False(ClosingQuestion.MayClose());
+        game.Play(0.5f);
+        // Such as somebody who speaks to the player: it hides what is being asked.
+        UIManager.get.HideHUD();
         Stay();
 
-        // Whoever cannot wait for the morning has the night saved first.
+        // Whoever cannot wait for the morning has the night saved first, however often they press.
         TimeManager.get.TimeLeap(0.5f);
         game.Use("Go to bed");
         game.PlayUntil(() => GameStateManager.get.currentState is GameStateSleepProgress);
         Assert.False(ClosingQuestion.MayClose());
-        Assert.False(UIManager.get.popups.IsAsking);
+        game.Play(1);
+        Assert.False(UIManager.get.popups.IsAsking || ClosingQuestion.MayClose());
         game.PlayUntil(() => game.Device.QuitRequested);
         Assert.Equal(2, (int)SaveGamedataManager.get.GetSavegameMeta(GameManager.GameId)!.GameTime);
-
-        void Linger() => game.Clock.SetUtcNow(game.Clock.UtcNow.AddMinutes(10));
 
         void Stay()
         {

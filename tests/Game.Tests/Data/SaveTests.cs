@@ -1,6 +1,7 @@
 using System.Text.RegularExpressions;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Ui;
 using SkiaSharp;
@@ -297,8 +298,16 @@ public sealed class SaveTests : IDisposable
         game.GoToBed();
         game.ReadSummary(until: () => UIManager.get.popups.IsAsking);
         game.TakeErrors();
+        // Whoever would rather leave is told what they lose, and then still has the question below to answer.
+        Assert.False(ClosingQuestion.MayClose());
+        game.PlayUntil(() => game.Shows(LocaleManager.getLiteral("_ui_popup_close_question")));
+        game.Play(0.5f);
+        game.Press(Key.Enter);
+        game.Play(0.5f);
+        Assert.True(UIManager.get.popups.IsAsking);
         game.Click("Play on");
         game.Play(0.5f);
+        Assert.False(game.Shows(LocaleManager.getLiteral("_ui_daily_summary_saving")));
         game.ReadSummary();
         game.PlayUntilLoaded();
         game.Get<Disk>().BeforeStep = null;

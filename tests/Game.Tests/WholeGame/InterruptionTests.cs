@@ -93,8 +93,14 @@ public abstract class InterruptionTests
         protected override void Interrupt(TestGame game)
         {
             // That night would be the last.
-            if (GameStateManager.get.currentState is not GameStateDayEnds)
-                ClosingQuestion.MayClose();
+            var state = GameStateManager.get.currentState;
+            bool isAsleep = state is GameStateSleepProgress or GameStateDayEnds || state?.Name == FreeRoamStates.Faint;
+            if (!isAsleep && !ClosingQuestion.MayClose())
+            {
+                game.PlayUntil(() => game.Shows("Stay"), what: "The question");
+                game.Play(0.5f);
+                game.Click("Stay");
+            }
             game.GetBackToWalking();
             Assert.False(game.Device.QuitRequested);
         }

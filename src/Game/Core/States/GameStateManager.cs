@@ -1,3 +1,4 @@
+using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.FreeRoam;
 
 namespace Clipcaster.Game.Core;
@@ -22,6 +23,19 @@ public sealed class GameStateManager : ManagerSingleton<GameStateManager>
     [Authored]
     List<StateName> gameStatesToLoad = [];
 
+    /// <summary>What a player does who has only got up: it leaves the day as it was saved.</summary>
+    static readonly string[] morningStates =
+    [
+        FreeRoamStates.Idle,
+        FreeRoamStates.WakeUp,
+        FreeRoamStates.NoControl,
+        GameStateDialogue.AssetName,
+        FreeRoamStates.Phone,
+        FreeRoamStates.Pause,
+        FreeRoamStates.Settings,
+        FreeRoamStates.Credits,
+    ];
+
     public event Action<GameStateBase>? OnGameStateChanged;
 
     public GameStateBase? currentState { get; private set; }
@@ -36,6 +50,9 @@ public sealed class GameStateManager : ManagerSingleton<GameStateManager>
 
     public bool IsInIdleState { get; private set; }
     public bool IsInHeartScene { get; private set; }
+
+    /// <summary>Whether the player has done more since the last night than get up, walk and talk.</summary>
+    public bool IsDayUnderWay { get; private set; }
 
     public void SetInitialGameState(string? statename) => InitialGameStateSaved = statename;
 
@@ -124,6 +141,7 @@ public sealed class GameStateManager : ManagerSingleton<GameStateManager>
     {
         IsInHeartScene = currentState?.Name == GameStateHeartName;
         IsInIdleState = currentState is GameStateIdleBase || IsInHeartScene || currentState?.Name == FreeRoamStates.NoControl;
+        IsDayUnderWay = currentState is not GameStateDayEnds && (IsDayUnderWay || !morningStates.Contains(currentState?.Name));
     }
 
     void Announce()

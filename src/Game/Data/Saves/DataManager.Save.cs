@@ -6,7 +6,10 @@ public sealed partial class DataManager
 {
     const string UnknownTitle = "_ui_mainmenu_savegame_unknown";
 
-    /// <summary>Writes the slot and answers whether it is written. If not, the player is told why, and asked what to do.</summary>
+    /// <summary>
+    /// Writes the slot and answers whether it is written. If not, the player is told why, and asked what to do; each further try is
+    /// answered, too.
+    /// </summary>
     /// <param name="replacesOthers">Also if another window has saved this game since it was loaded here.</param>
     public void DoAutoSaveGame(Action<bool>? onFinish, bool replacesOthers = false)
     {
@@ -42,7 +45,7 @@ public sealed partial class DataManager
         else
         {
             Log.Error($"DoAutoSaveGame( {id} ) :: Something was wrong with the save \"{id}\"");
-            AskAfterFailure(result);
+            AskAfterFailure(result, onFinish);
         }
         ReportLog.Send(ReportLog.Reason.Savegame);
         onFinish?.Invoke(result == EFileResult.Success);
@@ -58,7 +61,7 @@ public sealed partial class DataManager
         };
 
     /// <summary>The harmless answer has the focus and is also the one that Escape gives.</summary>
-    void AskAfterFailure(EFileResult failure)
+    void AskAfterFailure(EFileResult failure, Action<bool>? onFinish)
     {
         var popups = UIManager.get.popups;
         if (failure == EFileResult.ChangedElsewhere)
@@ -67,7 +70,7 @@ public sealed partial class DataManager
                 "_ui_error_savegame_elsewhere",
                 "_ui_error_savegame_replace",
                 "_ui_error_savegame_keep",
-                () => DoAutoSaveGame(null, replacesOthers: true),
+                () => DoAutoSaveGame(onFinish, replacesOthers: true),
                 static () => { },
                 losesSomething: true
             );
@@ -80,7 +83,7 @@ public sealed partial class DataManager
             "_ui_error_savegame_play_on",
             "_ui_error_savegame_retry",
             static () => { },
-            () => DoAutoSaveGame(null),
+            () => DoAutoSaveGame(onFinish),
             losesSomething: true
         );
     }

@@ -21,7 +21,14 @@ public sealed class GameStateDayEnds : GameStateUIGeneric
     [Authored]
     GenericEvent resetHouseLights = null!;
 
-    public override void OnEnterImpl() => Run(PassNight());
+    /// <summary>Whether the night is worked out, and the game saved unless the player was told why not.</summary>
+    public bool IsOver { get; private set; }
+
+    public override void OnEnterImpl()
+    {
+        IsOver = false;
+        Run(PassNight());
+    }
 
     IEnumerator<Wait?> PassNight()
     {
@@ -47,18 +54,27 @@ public sealed class GameStateDayEnds : GameStateUIGeneric
         clock.ReCheckTimeEvents();
         clock.TimeScale = ETimeScale.X0;
         if (summary != null)
+        {
             host.Guard(() => PrepareSummary(summary));
+            host.Guard(summary.DrawFortune);
+        }
         // Before any of it is told: many players stop for the night with their day before their eyes.
-        yield return Run(CloseDay());
+        host.Guard(CloseDay);
+        bool isSaved = false;
+        DataManager.get.DoAutoSaveGame(success => isSaved = success);
+        IsOver = true;
+        // When that fails, the player tries again until it works, or plays on.
+        while (UIManager.get.popups.IsAsking || QuorelController.IsLoading)
+            yield return null;
         if (summary != null)
         {
+            summary.EndSaving(isSaved);
             yield return Run(TellOfDay(summary));
             yield return Wait.Callback(summary.ShowNextDay);
         }
         // The lights come back only now, since the summary shows the player asleep in the dark.
         resetHouseLights.Broadcast();
         host.Guard(PlaceForMorning);
-        ClosingQuestion.BeginDay();
         SoundManager.get.PlaySound("waking", WakingTakes);
         SceneManager.get.LoadScene(SceneType.Home_Basic);
     }
@@ -77,35 +93,25 @@ public sealed class GameStateDayEnds : GameStateUIGeneric
         summary.Init();
         summary.ShowGoals(goals.InitDayFollowers, goals.InitDayRanking);
         summary.ShowVideos(VideosOfPlayer());
-        summary.DrawFortune();
     }
 
     static IEnumerator<Wait?> TellOfDay(UIDailySummary summary)
     {
         var channel = DataManager.get.vidoraChannel;
-        summary.ShowSaved();
         yield return Wait.Callback(summary.PlayVideos);
         yield return Wait.Callback(done => summary.PlayGoals(channel.followers, channel.ranking, done));
     }
 
-    /// <summary>Ends the day and saves it: after a reload the next summary begins where this one ends.</summary>
-    static IEnumerator<Wait?> CloseDay()
+    /// <summary>Ends the day before it is saved: after a reload the next summary begins where this one ends.</summary>
+    static void CloseDay()
     {
         var data = DataManager.get;
-        bool rankingChanged = false;
-        GameHost.Current.Guard(() =>
-        {
-            var goals = data.db.GoalsMilestonesUnlocked;
-            rankingChanged = goals.InitDayRanking != data.vidoraChannel.ranking;
-            foreach (var video in VideosOfPlayer())
-                video.UpdateLastDayInformation();
-            goals.UpdateEndDay();
-            data.network.CrewFollowersToday = 0;
-        });
-        yield return Wait.Callback(done => data.DoAutoSaveGame(_ => done()));
-        // When that fails, the player tries again until it works, or leaves for the main menu.
-        while (UIManager.get.popups.IsAsking || QuorelController.IsLoading)
-            yield return null;
+        var goals = data.db.GoalsMilestonesUnlocked;
+        bool rankingChanged = goals.InitDayRanking != data.vidoraChannel.ranking;
+        foreach (var video in VideosOfPlayer())
+            video.UpdateLastDayInformation();
+        goals.UpdateEndDay();
+        data.network.CrewFollowersToday = 0;
         if (rankingChanged)
             data.channelStatsChanged.Broadcast();
     }

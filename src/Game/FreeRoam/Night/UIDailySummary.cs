@@ -192,8 +192,14 @@ public sealed class UIDailySummary : UIScreen
         fortune = card == "" ? "" : LocaleManager.getLiteral(Wordings.Next(card));
     }
 
-    /// <summary>Takes away the sign that the game is being saved.</summary>
-    public void ShowSaved() =>
+    /// <summary>Takes away the sign that the game is being saved. Only a save that worked is heard.</summary>
+    public void EndSaving(bool isSaved)
+    {
+        if (!isSaved)
+        {
+            savingAnimator.SetActive(false);
+            return;
+        }
         CallLater(
             1,
             () =>
@@ -202,6 +208,7 @@ public sealed class UIDailySummary : UIScreen
                 SoundManager.get.PlaySound("save_complete");
             }
         );
+    }
 
     /// <summary>Shows the news of the new day.</summary>
     public void ShowNextDay(Action onContinue) => Run(ShowingNextDay(onContinue));

@@ -2,40 +2,33 @@ using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.FreeRoam;
 
-/// <summary>Asks whoever closes the window in the middle of a day. Closing it once more needs no answer.</summary>
+/// <summary>
+/// Asks whoever closes the window in the middle of a day; whoever is falling asleep has the night saved first. Closing it once more
+/// needs no answer.
+/// </summary>
 public static class ClosingQuestion
 {
-    /// <summary>Of real time, in which nobody does much.</summary>
-    const int FirstMinutes = 2;
+    /// <summary>Real seconds in which nobody has read the question yet: a second press then ends a double click, or was on its way.</summary>
+    const double Reading = 1;
 
-    sealed class Today
+    /// <summary>Real seconds after which a second press ends the game behind a cover, too, so that nothing that hangs keeps it open.</summary>
+    const double LongestWait = 20;
+
+    sealed class Request
     {
-        public DateTime Began;
-
-        /// <summary>Whether the player has closed the window and waits for the answer.</summary>
-        public bool IsClosing;
+        /// <summary>When the player closed the window, or was asked about it.</summary>
+        public double Since;
     }
-
-    /// <summary>Called when the player gets up. Until then they may read of the last day for as long as they like.</summary>
-    public static void BeginDay() => GameHost.Current.Get<Today>().Began = GameHost.Current.Clock.UtcNow;
 
     /// <summary>Whether the last day is saved and the new one has hardly begun.</summary>
-    public static bool LosesNothing
-    {
-        get
-        {
-            var clock = TimeManager.get;
-            if (SaveGamedataManager.get.GetSavegameMeta(GameManager.GameId) is not { } saved || (clock.Time.Value - saved.GameTime) * clock.HoursPerDay >= 1)
-                return false;
-            // The clock alone cannot tell, since it stands still for whoever furnishes.
-            return GameStateManager.get.currentState is GameStateDayEnds
-                || IsRecent(DataManager.get.StartingDateTime)
-                || IsRecent(GameHost.Current.Get<Today>().Began);
-        }
-    }
+    public static bool LosesNothing =>
+        SaveGamedataManager.get.GetSavegameMeta(GameManager.GameId) is { } saved
+        && (TimeManager.get.Time.Value - saved.GameTime) * TimeManager.get.HoursPerDay < 1
+        // The clock alone cannot tell, since it stands still for whoever furnishes.
+        && !GameStateManager.get.IsDayUnderWay;
 
-    /// <summary>The system's clock may have been set back meanwhile.</summary>
-    static bool IsRecent(DateTime moment) => (GameHost.Current.Clock.UtcNow - moment).Duration().TotalMinutes < FirstMinutes;
+    /// <summary>Nobody plays in the main menu, nor while a saved game is still being opened.</summary>
+    static bool IsFree => DataManager.get.OrNull()?.saveGame == null || !GameStateManager.get.Exists() || LosesNothing;
 
     /// <summary>Nobody can answer behind the loading screen. And whoever falls asleep is about to have their day saved.</summary>
     static bool MustWait =>
@@ -44,47 +37,54 @@ public static class ClosingQuestion
         || GameStateManager.get.currentState switch
         {
             GameStateSleepProgress => !UIManager.get.popups.IsAsking,
-            GameStateDayEnds => UIManager.get.currentScreen.OrNull() is not UIDailySummary,
-            _ => false,
+            GameStateDayEnds night => !night.IsOver,
+            var state => state?.Name == FreeRoamStates.Faint,
         };
 
-    /// <summary>Whether the game may end at once; else the player is being asked, or will be as soon as they can answer.</summary>
+    /// <summary>Whether the game may end at once; else it does so later, or asks the player as soon as they can answer.</summary>
     public static bool MayClose()
     {
-        if (DataManager.get.OrNull()?.saveGame == null || LosesNothing)
+        if (IsFree)
             return true;
         var host = GameHost.Current;
-        if (MustWait)
-        {
-            var today = host.Get<Today>();
-            if (today.IsClosing)
-                return true;
-            today.IsClosing = true;
-            host.Tasks.Start(CloseLater(host, today));
-            return false;
-        }
-        var popups = UIManager.get.popups;
-        if (popups.IsPopupActive(PopupType.UIConfirmClosing))
-            return true;
-        bool isSaved = SaveGamedataManager.get.GetSavegameMeta(GameManager.GameId) != null;
-        popups.Ask(
-            isSaved ? "_ui_popup_close_question" : "_ui_popup_close_question_unsaved",
-            "_ui_popup_exit_confirm",
-            "_ui_popup_exit_cancel",
-            host.Device.Quit,
-            static () => { },
-            losesSomething: true,
-            PopupType.UIConfirmClosing
-        );
+        var request = host.Get<Request>();
+        if (host.Device.IsClosing)
+            return host.Clock.RealTime - request.Since >= (MustWait ? LongestWait : Reading);
+        (host.Device.IsClosing, request.Since) = (true, host.Clock.RealTime);
+        host.Tasks.Start(Close(host, request));
         return false;
     }
 
-    static IEnumerator<Wait?> CloseLater(GameHost host, Today today)
+    static IEnumerator<Wait?> Close(GameHost host, Request request)
     {
-        while (MustWait)
+        while (host.Device.IsClosing)
+        {
+            // Asks again when something that began meanwhile, such as a talk on arrival, has hidden the question.
+            if (!MustWait && !UIManager.get.popups.IsPopupActive(PopupType.UIConfirmClosing))
+            {
+                if (IsFree)
+                {
+                    host.Device.Quit();
+                    yield break;
+                }
+                request.Since = host.Clock.RealTime;
+                Ask(host.Device);
+            }
             yield return null;
-        today.IsClosing = false;
-        if (MayClose())
-            host.Device.Quit();
+        }
+    }
+
+    static void Ask(Device device)
+    {
+        bool isSaved = SaveGamedataManager.get.GetSavegameMeta(GameManager.GameId) != null;
+        UIManager.get.popups.Ask(
+            isSaved ? "_ui_popup_close_question" : "_ui_popup_close_question_unsaved",
+            "_ui_popup_exit_confirm",
+            "_ui_popup_exit_cancel",
+            device.Quit,
+            () => device.IsClosing = false,
+            losesSomething: true,
+            PopupType.UIConfirmClosing
+        );
     }
 }
