@@ -295,15 +295,17 @@ public sealed class SaveTests : IDisposable
         // Whoever plays on unsaved loses nothing by it.
         DataManager.get.money.SetMoney(4321);
         game.Get<Disk>().BeforeStep = _ => throw new IOException("Input/output error");
-        game.GoToBed();
-        game.ReadSummary(until: () => UIManager.get.popups.IsAsking);
-        game.TakeErrors();
-        // Whoever would rather leave is told what they lose, and then still has the question below to answer.
+        // Whoever has closed the window as they fell asleep is asked first of all, and then still told of the save.
+        TimeManager.get.TimeLeap(0.5f);
+        game.Use("Go to bed");
+        game.PlayUntil(() => GameStateManager.get.currentState is GameStateSleepProgress);
         Assert.False(ClosingQuestion.MayClose());
         game.PlayUntil(() => game.Shows(LocaleManager.getLiteral("_ui_popup_close_question")));
+        game.TakeErrors();
         game.Play(0.5f);
         game.Press(Key.Enter);
         game.Play(0.5f);
+        Assert.False(game.Device.QuitRequested);
         Assert.True(UIManager.get.popups.IsAsking);
         game.Click("Play on");
         game.Play(0.5f);
