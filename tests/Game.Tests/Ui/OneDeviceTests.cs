@@ -1,3 +1,4 @@
+using System.Numerics;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.FreeRoam;
@@ -99,7 +100,8 @@ public class OneDeviceTests
             ("names the channel by mouse", () => Open("GameStateUIVidora", () => game.ClickAll(0.5f, "Rename channel", "Dice")), IsChannelNamed, true),
             ("names the channel by pad", () => Open("GameStateUIVidora", RollByPad), IsChannelNamed, true),
             ("names the drone by pad", () => Open(UIDron.Looks, RollByPad), () => DataManager.get.drone.DroneName != "Old", true),
-            ("looks through the evening by keys", ScrollEvening, () => game.Scenes.FindObject("VideoArea")!.Get<ScrollView>()!.Offset.Y, 0f),
+            ("looks through the evening by keys", () => ScrollEvening(() => game.Hold(Key.Up, 1)), TopOfEvening, 0f),
+            ("looks through the evening by pad", () => ScrollEvening(LeanUp), TopOfEvening, 0f),
         ];
         foreach (var (what, act, result, wanted) in table)
         {
@@ -130,14 +132,24 @@ public class OneDeviceTests
             act();
         }
 
-        void ScrollEvening()
+        object TopOfEvening() => game.Scenes.FindObject("VideoArea")!.Get<ScrollView>()!.Offset.Y;
+
+        void LeanUp()
+        {
+            game.Tilt(Vector2.UnitY);
+            game.Play(1);
+            game.Tilt(default);
+        }
+
+        void ScrollEvening(Action goUp)
         {
             for (int videos = 0; videos < 8; videos++)
                 Projects.Published();
             GameStateManager.get.ChangeGameState(FreeRoamStates.DayEnds);
             game.WaitForScreen<UIDailySummary>();
             game.PlayUntil(() => game.Shows("Continue"));
-            game.PressAll(0.5f, Key.Up, Key.Up);
+            Assert.NotEqual(0f, TopOfEvening());
+            goUp();
         }
     }
 }

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Channels;
 using Clipcaster.Game.Input;
@@ -20,6 +19,9 @@ public sealed class UIDailySummary : UIScreen
     const int MostTrends = 5;
     const float LongestVideo = 1.2f;
     const float AllVideosTake = 4;
+
+    /// <summary>By how much of the list a held arrow moves on in a second, in canvas units.</summary>
+    const float ScrollSpeed = 700;
 
     /// <summary>Up to so many videos get a large picture each.</summary>
     const int FewVideos = 2;
@@ -213,9 +215,12 @@ public sealed class UIDailySummary : UIScreen
     /// <summary>Shows the news of the new day.</summary>
     public void ShowNextDay(Action onContinue) => Run(ShowingNextDay(onContinue));
 
-    /// <summary>Nothing in the list takes the focus, so the arrows scroll it, as the wheel does.</summary>
-    protected override void OnNavigate(InputContext context) =>
-        videoList.GlideTo(videoList.Offset - Vector2.UnitY * context.Vector.Y * videoList.Viewport.Bounds.Height / 2);
+    /// <summary>Nothing in the list takes the focus, so arrows and stick scroll it while they are held.</summary>
+    protected override void EachFrame()
+    {
+        if (InputManager.inputs.UI.Navigate.Vector.Y is not 0 and var lean)
+            videoList.Offset -= Vector2.UnitY * lean * ScrollSpeed * Host.Clock.RealDelta;
+    }
 
     IEnumerator<Wait?> ShowingNextDay(Action onContinue)
     {
