@@ -108,7 +108,7 @@ public static partial class MissionPlaces
         if (obstacle.Person != ClipcasterID.None)
             words.Add(mission.CurrentStep?.alias?.locale ?? CharacterBodies.NameOf(obstacle.Person));
         if (obstacle.Hour is { } hour)
-            words.Add(GameDateTime.GetHourString(hour, 1));
+            words.Add(GameDateTime.GetHourInText(hour));
         if (DataManager.get.db.Scene.GetByID(obstacle.Place) is { } place)
             words.Add(LocaleManager.getLiteral(place.locale_name));
         if (obstacle.Weather != 0)

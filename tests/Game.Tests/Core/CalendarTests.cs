@@ -25,6 +25,16 @@ public sealed class CalendarTests : IDisposable
     }
 
     [Fact]
+    public void In_a_Spanish_sentence_one_o_clock_is_singular()
+    {
+        Assert.Equal("Xavier leaves at 1:00am", Leaving(25));
+        LocaleManager.ChangeLocaleLanguege("es");
+        Assert.Equal(["Xavier se va a la 01:00", "Xavier se va a las 10:00", "Xavier se va a las 13:00"], new[] { 25, 10, 13 }.Select(Leaving));
+
+        static string Leaving(int hour) => LocaleManager.getLiteral("_ui_quest_leaves_at", "Xavier", GameDateTime.GetHourInText(hour));
+    }
+
+    [Fact]
     public void Lengths_of_time_are_rounded_up_to_quarters()
     {
         Assert.Equal((0, 0, 30), GameDateTime.GetDaysHoursMinutes(0.015625f));

@@ -20,6 +20,7 @@ public class GlossaryTests
         (English, "bag", "backpack"),
         (English, "follower", "subscriber"),
         (English, "skill point", "talent point"),
+        (English, "loyalty", "engagement"),
         (English, "town centre", "city centre"),
         (English, "arcade machine", "fighting cabinet"),
         (English, "noon", "12pm"),

@@ -33,6 +33,7 @@ public class ValueTests
             ("<GetTrendBySubType trends='Rain, MadDucks, Moonbound' subType='VideoGame' />", "MadDucks"),
             ("<GetTrendBySubType subType='VideoGame' />", "None"),
             ("<ExposeParamsTime out='dayOfSeason'><Time><TimeValue /></Time></ExposeParamsTime>", "1"),
+            ("<ExposeParamsTime out='clock'><Time><TimeValue /></Time></ExposeParamsTime>", "8:00am"),
             ("<ExposeItemParams itemID='item_food_sandwich' out='itemName' />", "Sandwich"),
             ("<ExposeItemParams out='price' />", "nothing"),
             ("<ExposeSetupHomeRankParams currentHomeRank='false' getRank='S' out='points' />", "2147483647"),

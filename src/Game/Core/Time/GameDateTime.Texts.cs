@@ -40,6 +40,12 @@ public sealed partial class GameDateTime
         return ClockText(hour, (int)MathF.Floor((hourUI - hour) * 60), minuteUpdateInterval);
     }
 
+    /// <summary>The same as a sentence takes it. Some languages give an hour its article, and one o'clock another.</summary>
+    public string GetHourInText() => InText(GetHourString());
+
+    /// <inheritdoc cref="GetHourInText()" />
+    public static string GetHourInText(int hourUI) => InText(GetHourString(hourUI, 1));
+
     public string GetDayOfWeek() => LocaleManager.getLiteral(KEY_COMMON_DAY + (EDayOfWeek)DayOfWeek);
 
     public string GetShortDayOfWeek()
@@ -101,6 +107,9 @@ public sealed partial class GameDateTime
         minute -= minute % Math.Max(interval, 1);
         return quarters.GetValueOrDefault((hour, minute, Is24Hours)) ?? WriteHour(hour, minute, Is24Hours);
     }
+
+    static string InText(string clock) =>
+        LocaleManager.getLiteral(clock.TrimStart('0').StartsWith("1:", StringComparison.Ordinal) ? "_hour_one_in_text" : "_hour_in_text", clock);
 
     static string WriteHour(int hour, int minutes, bool is24Hours) =>
         is24Hours ? $"{hour % 24:00}:{minutes:00}" : $"{(hour % 12 == 0 ? 12 : hour % 12)}:{minutes:00}{(hour is >= 12 and < 24 ? "pm" : "am")}";

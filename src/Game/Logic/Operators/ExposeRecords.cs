@@ -39,6 +39,10 @@ public sealed class ExposeParamsTime : OperatorNode
     [Output]
     int? minute => Time.Value?.Minute;
 
+    /// <summary>As a sentence takes it.</summary>
+    [Output]
+    string? clock => Time.Value?.GetHourInText();
+
     /// <summary>In days.</summary>
     [Output]
     float? value => Time.Value?.Value;

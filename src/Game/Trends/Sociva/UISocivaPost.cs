@@ -153,7 +153,8 @@ public sealed class UISocivaPost : Selectable
     void ShowLikes(int likes)
     {
         shownLikes = likes;
-        _likesNumber?.Text = $"{LocaleManager.formatNumber(likes + (Data.player_like ? 1 : 0))} {LocaleManager.getLiteral("_ui_sociva_likes")}";
+        int all = likes + (Data.player_like ? 1 : 0);
+        _likesNumber?.Text = $"{LocaleManager.formatNumber(all)} {LocaleManager.getLiteral(all == 1 ? "_ui_sociva_one_like" : "_ui_sociva_likes")}";
     }
 
     void ShowHeart() => _imageButtonLike?.Glyph = Data.player_like ? MaterialIconKind.Heart : MaterialIconKind.HeartOutline;
