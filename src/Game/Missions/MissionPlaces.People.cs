@@ -59,6 +59,18 @@ public static partial class MissionPlaces
             && MayMeetIn(walk.GetSceneIn(wait - OnFoot), mission);
     }
 
+    /// <summary>Whether somebody is still up today when the player has fetched something for them.</summary>
+    static bool IsAboutLater(ClipcasterID id)
+    {
+        var clock = TimeManager.get;
+        if (NPCManager.get.GetStoryNPCByID(id)?.Walk is not { } walk)
+            return false;
+        for (float wait = OnFoot; clock.Time.Hour + wait < clock.HoursPerDay; wait++)
+            if (walk.GetSceneIn(wait) != SceneType.None)
+                return true;
+        return false;
+    }
+
     /// <summary>The person is walking to another place, out of sight. Whoever went to meet them would pass them in the tram.</summary>
     static bool IsOnTheWay(MissionLogic mission) =>
         NPCManager.get.GetStoryNPCByID(mission.CurrentPerson)?.Walk is { } walk

@@ -31,14 +31,12 @@ public static partial class MissionPlaces
     /// <summary>Tells the player why going where the step says is of no use at this hour; null if it is.</summary>
     public static string? WhyNotNow(MissionLogic mission) => FindObstacle(mission) is { } obstacle ? Tell(obstacle, mission) : null;
 
-    /// <summary>Whether going there still leads to something today.</summary>
-    public static bool IsPossibleToday(MissionLogic mission) => NotWithThisDrone(mission) == null && NotToday(mission) == null;
+    /// <summary>Whether arrow, maps and tram lead there: not where nothing can be done any more today, or before the step's own hour, when there is not even a door to wait at.</summary>
+    public static bool IsWorthTheWay(MissionLogic mission) =>
+        NotWithThisDrone(mission) == null && NotToday(mission) == null && !IsAhead(mission.CurrentStep?.hours);
 
     /// <summary>Whether a door is still shut, or the person not about yet.</summary>
     public static bool HasToWait(MissionLogic mission) => NotYet(mission) != null;
-
-    /// <summary>Whether the step's own hour is still to come. Before it there is nothing to see there, not even a door.</summary>
-    public static bool IsTooEarly(MissionLogic mission) => IsAhead(mission.CurrentStep?.hours);
 
     /// <summary>Whether its time ends tonight, and nothing more can be done for it today. The drone can be mended.</summary>
     public static bool IsLost(MissionLogic mission) => EndsTonight(mission) && NotWithThisDrone(mission) == null && NotToday(mission) != null;
@@ -67,6 +65,8 @@ public static partial class MissionPlaces
         bool isGone = SceneOnArrival(mission) == SceneType.None && HoursUntilBack(mission) == null;
         return isGone && LeavesSoonFor(mission) != null ? new("_ui_quest_leaves_at", mission.CurrentPerson, NearestHour)
             : isGone ? new("_ui_quest_not_about", mission.CurrentPerson)
+            : mission is DeliveryLogic { CurrentPerson: ClipcasterID.None, Applicant: var recipient } && !IsAboutLater(recipient)
+                ? new("_ui_quest_not_about", recipient)
             : HasWrongWeather(mission, place) ? new("_ui_quest_weather", Weather: step!.weather)
             : IsTooDarkIn(0, place, mission) ? new("_ui_quest_too_dark")
             : IsOver(step?.hours) || HasDoneItToday(mission) ? new("_ui_quest_over")

@@ -358,7 +358,7 @@ public class WayfindingTests
         var depot = game.OpenMission("depot", "worldMapSpot='center_depot'");
         Assert.Null(MissionPlaces.WhyNotNow(depot));
         DataManager.get.db.Variable.SetVariable(DepotVariables.ClosedForWorks, 1);
-        Assert.Equal(("Closed until tomorrow", false), (MissionPlaces.WhyNotNow(depot), MissionPlaces.IsPossibleToday(depot)));
+        Assert.Equal(("Closed until tomorrow", false), (MissionPlaces.WhyNotNow(depot), MissionPlaces.IsWorthTheWay(depot)));
 
         (string? Way, string Told) At(int hour)
         {
@@ -409,9 +409,9 @@ public class WayfindingTests
         using var game = TestGame.StartAt(Street_CityHall, 12, day: 8, Weather.Rain);
         var portraits = game.OpenMission("side_portraits");
         portraits.SetProgress(portraits.FindStep("paloma"));
-        Assert.Equal(("Now at: Tomos. Drones may not film there.", false), (MissionPlaces.WhyNotNow(portraits), MissionPlaces.IsPossibleToday(portraits)));
+        Assert.Equal(("Now at: Tomos. Drones may not film there.", false), (MissionPlaces.WhyNotNow(portraits), MissionPlaces.IsWorthTheWay(portraits)));
         DataManager.get.drone.AddFeature(Inventory.LoadItemPrefab("item_dronefeature_stealth")!);
-        Assert.Equal(("Now at: Tomos", true), (MissionPlaces.WhyNotNow(portraits), MissionPlaces.IsPossibleToday(portraits)));
+        Assert.Equal(("Now at: Tomos", true), (MissionPlaces.WhyNotNow(portraits), MissionPlaces.IsWorthTheWay(portraits)));
     }
 
     [Theory]
@@ -429,8 +429,8 @@ public class WayfindingTests
         Assert.DoesNotContain(told, shots.Append(talk).Select(MissionPlaces.WhyNotNow));
 
         DataManager.get.drone.BreakDrone();
-        Assert.All(shots, mission => Assert.Equal((told, false), (MissionPlaces.WhyNotNow(mission), MissionPlaces.IsPossibleToday(mission))));
-        Assert.True(MissionPlaces.IsPossibleToday(talk));
+        Assert.All(shots, mission => Assert.Equal((told, false), (MissionPlaces.WhyNotNow(mission), MissionPlaces.IsWorthTheWay(mission))));
+        Assert.True(MissionPlaces.IsWorthTheWay(talk));
     }
 
     [Fact]
@@ -454,20 +454,20 @@ public class WayfindingTests
         using var game = TestGame.StartAt(Street_CityHall, 11);
         DataManager.get.db.Inventory.AddItem(new ItemID("item_unique_edgars_parcel"), space: InventorySpace.Storage);
         var job = game.OpenMission("parcel", "completionTime='1' worldMapSpot='center_lumen'");
-        (MissionLogic Mission, int Day, int Hour, Weather Weather, string? Told, bool IsPossible)[] rows =
+        (MissionLogic Mission, int Day, int Hour, Weather Weather, string? Told, bool IsWorthTheWay)[] rows =
         [
             (At("side_portraits", "edgar"), 0, 11, Weather.Snow, "Not in snow. Lumen has a module (10am–8pm).", false),
             (job, 0, 21, Weather.SunnyInPhiladelphia, "Too late for today", false),
             (At("friend_iker", "second"), 0, 12, Weather.SunnyInPhiladelphia, "Not again until tomorrow", false),
             (At("friend_iker", "second"), 1, 12, Weather.SunnyInPhiladelphia, null, true),
             (At("side_timetable", "three"), 0, 16, Weather.SunnyInPhiladelphia, "Not again until tomorrow", false),
-            (At("story_premiere", "stream"), 0, 12, Weather.SunnyInPhiladelphia, "Not before 9:00pm", true),
+            (At("story_premiere", "stream"), 0, 12, Weather.SunnyInPhiladelphia, "Not before 9:00pm", false),
             (At("onboarding_parcel", "teo"), 0, 12, Weather.SunnyInPhiladelphia, "First fetch it from home", true),
         ];
-        foreach (var (mission, day, hour, weather, told, isPossible) in rows)
+        foreach (var (mission, day, hour, weather, told, isWorthTheWay) in rows)
         {
             game.Visit(Street_CityHall, hour, day, weather);
-            Assert.Equal((mission.Name, told, isPossible), (mission.Name, MissionPlaces.WhyNotNow(mission), MissionPlaces.IsPossibleToday(mission)));
+            Assert.Equal((mission.Name, told, isWorthTheWay), (mission.Name, MissionPlaces.WhyNotNow(mission), MissionPlaces.IsWorthTheWay(mission)));
         }
 
         MissionLogic At(string name, string step)
@@ -476,6 +476,18 @@ public class WayfindingTests
             mission.SetProgress(mission.FindStep(step));
             return mission;
         }
+    }
+
+    /// <summary>The bar gives parcels out until three in the morning.</summary>
+    [Fact]
+    public void Nobody_is_sent_to_fetch_a_parcel_for_somebody_who_has_gone_home()
+    {
+        using var game = TestGame.StartAt(Home_Basic, 18);
+        TestGame.Person(ClipcasterID.Dimitri).Row.ModifyRelationLevel(SocialRelationLevel.Acquaintance);
+        var parcel = Enumerable.Range(0, 100).SelectMany(_ => game.DrawOrders()).First(offer => offer.CurrentSpot == EMapSpot.port_ancla);
+        Assert.Equal((null, false), (MissionPlaces.WhyNotNow(parcel), MissionPlaces.IsLost(parcel)));
+        game.Visit(Home_Basic, 20);
+        Assert.Equal(("Too late for today", true), (MissionPlaces.WhyNotNow(parcel), MissionPlaces.IsLost(parcel)));
     }
 
     [Theory]
@@ -647,7 +659,7 @@ public class WayfindingTests
             Assert.Null(MissionPlaces.WhyNotNow(shells));
             shell.Pick();
         }
-        Assert.Equal(("None left today. Look again tomorrow.", false), (MissionPlaces.WhyNotNow(shells), MissionPlaces.IsPossibleToday(shells)));
+        Assert.Equal(("None left today. Look again tomorrow.", false), (MissionPlaces.WhyNotNow(shells), MissionPlaces.IsWorthTheWay(shells)));
         DataManager.get.ClearPickedItems();
         Assert.Null(MissionPlaces.WhyNotNow(shells));
     }

@@ -122,7 +122,7 @@ public sealed class MissionSignpost : Component
         for (int i = 0; i < missions.Count; i++)
         {
             var place = missions[i].missionState!.tracking ? MissionPlaces.SceneOf(MissionPlaces.SpotOf(missions[i])) : SceneType.None;
-            if (place == SceneType.None || !MissionPlaces.IsPossibleToday(missions[i]) || MissionPlaces.IsTooEarly(missions[i]))
+            if (place == SceneType.None || !MissionPlaces.IsWorthTheWay(missions[i]))
                 continue;
             // Whoever is to film or stream here needs no way, so the arrow is free for another.
             if (missions[i] is OrderLogic { CurrentPerson: ClipcasterID.None } && place == SceneManager.get.currentScene)

@@ -81,9 +81,10 @@ public sealed class UIMapSpotInfo : Component
         ShowPeople(spot);
     }
 
-    /// <summary>Its title and, where it cannot be done today, why.</summary>
+    /// <summary>Its title and, where it cannot be done at this hour, why.</summary>
     static string Describe(MissionLogic mission) =>
-        LocaleManager.StripTags(mission.GetTitle()) + (MissionPlaces.IsPossibleToday(mission) ? "" : $" · {MissionPlaces.WhyNotNow(mission)}");
+        LocaleManager.StripTags(mission.GetTitle())
+        + (MissionPlaces.IsWorthTheWay(mission) && !MissionPlaces.HasToWait(mission) ? "" : $" · {MissionPlaces.WhyNotNow(mission)}");
 
     void ShowPeople(EMapSpot spot)
     {

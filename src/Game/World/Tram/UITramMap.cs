@@ -50,7 +50,13 @@ public sealed class UITramMap : UIScreen
     {
         base.WhenStarted();
         foreach (var stop in stops)
-            stop.Show(isNew: false, MissionAt(stop), UIMapSpotInfo.InvitationsTo(stop.spot).Any(), () => Focus(stop), () => Ride(stop));
+            stop.Show(
+                isNew: false,
+                MissionsWorthTheWayTo(stop).FirstOrDefault(),
+                UIMapSpotInfo.InvitationsTo(stop.spot).Any(),
+                () => Focus(stop),
+                () => Ride(stop)
+            );
         if (stops.Find(stop => stop.IsHere) is { } here)
             tram.Position = PositionOf(here);
         if (stops.Where(stop => !stop.IsHere).MaxBy(stop => (Urgency(stop), IsAtHome(stop))) is not { } first)
@@ -71,11 +77,15 @@ public sealed class UITramMap : UIScreen
     /// <summary>The hint for going back hears the same key.</summary>
     protected override void OnCancel(Engine.Input.InputContext context) { }
 
-    /// <summary>The map opens at the stop where the story goes on today, or else some other mission, first of all one on the HUD; or else at home.</summary>
-    static int Urgency(TramStop stop) => MissionAt(stop)?.Urgency ?? 0;
+    /// <summary>
+    /// The map opens at the stop where something can go on now, before one where the player would have to wait: the story, or else some other
+    /// mission, first of all one on the HUD; or else at home.
+    /// </summary>
+    static (bool, int) Urgency(TramStop stop) =>
+        MissionsWorthTheWayTo(stop).Select(mission => (!MissionPlaces.HasToWait(mission), mission.Urgency)).DefaultIfEmpty().Max();
 
-    /// <summary>The most urgent of those that can go on there today.</summary>
-    static MissionLogic? MissionAt(TramStop stop) => UIMapSpotInfo.MissionsAt(stop.spot).FirstOrDefault(MissionPlaces.IsPossibleToday);
+    /// <summary>The most urgent first.</summary>
+    static IEnumerable<MissionLogic> MissionsWorthTheWayTo(TramStop stop) => UIMapSpotInfo.MissionsAt(stop.spot).Where(MissionPlaces.IsWorthTheWay);
 
     static bool IsAtHome(TramStop stop) => MissionPlaces.QuarterOf(stop.spot) == DataManager.get.saveGame.current_town;
 

@@ -31,8 +31,20 @@ public class GuidanceTests
         game.PlayUntil(() => SceneManager.get.currentScene == SceneType.Street_CityPort, 5, "The ride to Edgar");
     }
 
+    [Fact]
+    public void By_day_the_tram_leads_to_an_errand_before_a_part_of_the_story_that_waits_for_the_evening()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_CityCenter, 12);
+        game.OpenMission("story_visitor");
+        game.OpenMission("side_room");
+        game.OpenScreen<UITramMap>("GameStateUITramMap");
+        game.Press(GamepadButton.South);
+        game.PlayUntil(() => SceneManager.get.currentScene == SceneType.Street_CityHall, 5, "The ride to the mayor");
+    }
+
     [Theory]
     [InlineData(11, "")]
+    [InlineData(11, "spot='town_hall' hours='21-4'")]
     [InlineData(23, "spot='hall_garden' needsLight='true'")]
     [InlineData(23, "spot='town_hall' npc='Reme'")]
     public void Without_a_mission_that_can_go_on_today_the_tram_offers_the_way_home(int hour, string step)
