@@ -228,17 +228,25 @@ public class HeartSceneTests
         Assert.True(game.Shows("Reme is waiting for you"));
         Assert.NotNull(game.Scenes.Find<MissionSignpost>()!.Marked);
 
-        GameStateManager.get.ChangeGameState(WorldStates.Map);
-        game.WaitForScreen<UIWorldMap>();
-        Assert.True(game.Get<InterfaceStage>().Find("CentreStop").Object.Find("Invitation")!.ActiveSelf);
-        game.Point("CentreStop");
-        Assert.True(game.Shows("Reme is waiting for you (8:00am to 8:00pm · No rain)"));
-        GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
+        AssertOnMap(isMarked: true);
+        // Tonight she is not there any more.
+        game.Visit(SceneType.Street_CityHall, 20);
+        AssertOnMap(isMarked: false);
 
         game.Visit(SceneType.Street_CityCenter, 13);
         Watch(game);
         game.Play(1);
         Assert.False(game.Shows("Reme is waiting for you"));
+
+        void AssertOnMap(bool isMarked)
+        {
+            GameStateManager.get.ChangeGameState(WorldStates.Map);
+            game.WaitForScreen<UIWorldMap>();
+            Assert.Equal(isMarked, game.Get<InterfaceStage>().Find("CentreStop").Object.Find("Invitation")!.ActiveSelf);
+            game.Point("CentreStop");
+            Assert.True(game.Shows("Reme is waiting for you (8:00am to 8:00pm · No rain)"));
+            GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
+        }
     }
 
     [Fact]

@@ -47,7 +47,8 @@ public sealed class UIHUDInvitation : Component
         // The HUD is made before a game is loaded, and also in the main menu, where there is none.
         // Whoever waits at this hour comes first.
         var posts = DataManager.get.db?.SocivaPostDB;
-        var invitation = posts?.First(static post => IsForToday(post) && post.CanTakePlaceNow) ?? posts?.First(IsForToday);
+        var invitation =
+            posts?.First(static post => post is { CanTakePlaceToday: true, CanTakePlaceNow: true }) ?? posts?.First(static post => post.CanTakePlaceToday);
         box.SetActive(invitation != null);
         Place = invitation is { CanTakePlaceNow: true } ? invitation.Destination : SceneType.None;
         if (invitation == null)
@@ -63,6 +64,4 @@ public sealed class UIHUDInvitation : Component
     }
 
     protected override void WhenEnabled() => Refresh();
-
-    static bool IsForToday(SocivaPostDB post) => post.Date?.Date.IsPossibleAfterFestival(post.Destination) == true;
 }

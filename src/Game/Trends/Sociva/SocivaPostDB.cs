@@ -36,6 +36,9 @@ public sealed partial class SocivaPostDB : DAOData<int>
     /// <summary>Whether somebody would be there for the player now.</summary>
     public bool CanTakePlaceNow => Date?.Date.CanPlayAt(Destination) != false;
 
+    /// <summary>Whether somebody is or will be there for the player today, if need be after a festival.</summary>
+    public bool CanTakePlaceToday => Date?.Date.IsPossibleAfterFestival(Destination) == true;
+
     public string WhoWaits => LocaleManager.getLiteral("_ui_date_waiting", CharacterBodies.NameOf(clipcaster));
 
     /// <summary>The hour, weather and thing that the invitation needs.</summary>

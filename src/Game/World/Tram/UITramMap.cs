@@ -53,7 +53,7 @@ public sealed class UITramMap : UIScreen
             stop.Show(
                 isNew: false,
                 MissionsWorthTheWayTo(stop).FirstOrDefault(),
-                UIMapSpotInfo.InvitationsTo(stop.spot).Any(),
+                UIMapSpotInfo.InvitationsTo(stop.spot).Any(post => post.CanTakePlaceToday),
                 () => Focus(stop),
                 () => Ride(stop)
             );
