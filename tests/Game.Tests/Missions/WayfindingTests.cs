@@ -485,9 +485,20 @@ public class WayfindingTests
         using var game = TestGame.StartAt(Home_Basic, 18);
         TestGame.Person(ClipcasterID.Dimitri).Row.ModifyRelationLevel(SocialRelationLevel.Acquaintance);
         var parcel = Enumerable.Range(0, 100).SelectMany(_ => game.DrawOrders()).First(offer => offer.CurrentSpot == EMapSpot.port_ancla);
-        Assert.Equal((null, false), (MissionPlaces.WhyNotNow(parcel), MissionPlaces.IsLost(parcel)));
+        Assert.Equal((null, true), OnOffer());
         game.Visit(Home_Basic, 20);
-        Assert.Equal(("Too late for today", true), (MissionPlaces.WhyNotNow(parcel), MissionPlaces.IsLost(parcel)));
+        Assert.Equal(("Too late for today", false), OnOffer());
+
+        (string? Told, bool CanBeAccepted) OnOffer()
+        {
+            game.OpenScreen<UINetworkOrders>(MissionStates.Orders);
+            game.Play(0.5f);
+            game.Click(parcel.GetTitle());
+            game.Play(0.5f);
+            var shown = (MissionPlaces.WhyNotNow(parcel), game.Shows("Accept"));
+            GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
+            return shown;
+        }
     }
 
     [Theory]
