@@ -44,7 +44,8 @@ public static partial class MissionPlaces
     /// <summary>What the player has to see to before the drone can film, where the mission takes one.</summary>
     static Obstacle? NotWithThisDrone(MissionLogic mission)
     {
-        if (!TakesDrone(mission))
+        // For a step that waits for fog, nobody has to see to a drone in the snow.
+        if (!TakesDrone(mission) || HasWrongWeather(mission, SceneOf(SpotOf(mission))))
             return null;
         var (drone, weather) = (DataManager.get.drone, DataManager.get.saveGame.weather);
         bool isBroken = drone.DroneState == ItemState.Broken;

@@ -457,6 +457,7 @@ public class WayfindingTests
         (MissionLogic Mission, int Day, int Hour, Weather Weather, string? Told, bool IsWorthTheWay)[] rows =
         [
             (At("side_portraits", "edgar"), 0, 11, Weather.Snow, "Not in snow. Lumen has a module (10am–8pm).", false),
+            (At("side_fog", "photo"), 0, 11, Weather.Snow, "Not in this weather. It needs: Fog", false),
             (job, 0, 21, Weather.SunnyInPhiladelphia, "Too late for today", false),
             (At("friend_iker", "second"), 0, 12, Weather.SunnyInPhiladelphia, "Not again until tomorrow", false),
             (At("friend_iker", "second"), 1, 12, Weather.SunnyInPhiladelphia, null, true),
