@@ -81,8 +81,14 @@ public sealed class Visit(SceneType place) : QuorelInitializer
         var (missions, db) = (MissionManager.get, DataManager.get.db);
         db.TrendData.All(row => row.type == TrendType.Location).ForEach(row => row.GetVariation().forced_quality = 3);
         db.Clipcaster.All(person => person.isStoryNPC && !person.IsKnown).ForEach(person => person.ModifyRelationLevel(SocialRelationLevel.Acquaintance));
-        if (!missions.Offer(job) || !missions.AcceptOrder(job))
+        if (!missions.Offer(job))
+        {
             Log.Warning($"Nobody asks for {job.Name} on this day.");
+            return;
+        }
+        // Elsewhere the phone covers the HUD meanwhile. This one is up, and looks only once what to show.
+        missions.SetTrackingMission(job, true, missions.CanMissionBeTrackedManually);
+        missions.AcceptOrder(job);
     }
 
     static T? Load<T>(AssetName<T> name)

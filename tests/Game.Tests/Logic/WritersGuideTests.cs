@@ -3,6 +3,7 @@ using Clipcaster.Engine.Graphs;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.DevTools;
 using Clipcaster.Game.Dialogues;
+using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
@@ -87,7 +88,7 @@ public class WritersGuideTests
     {
         using var game = TestGame.Empty();
         ClipcasterGame.StartTool(game, new Visit(SceneType.Home_Basic) { Mission = name });
-        game.PlayUntil(() => MissionManager.get.OrNull()?.GetOpenMissionByName(name) != null);
+        game.PlayUntil(() => game.Scenes.Find<UIHUDQuestsBox>()?.mission.Name == name);
         Assert.DoesNotMatch("[{_]", MissionManager.get.GetOpenMissionByName(name)!.GetNextStep());
     }
 }
