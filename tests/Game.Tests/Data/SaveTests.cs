@@ -295,14 +295,17 @@ public sealed class SaveTests : IDisposable
         // Whoever plays on unsaved loses nothing by it.
         DataManager.get.money.SetMoney(4321);
         game.Get<Disk>().BeforeStep = _ => throw new IOException("Input/output error");
-        // Whoever has closed the window as they fell asleep is asked first of all, and then still told of the save.
+        // Whoever closes the window as they fall asleep is told that this night is not saved, and so is who then would rather stay.
         TimeManager.get.TimeLeap(0.5f);
         game.Use("Go to bed");
         game.PlayUntil(() => GameStateManager.get.currentState is GameStateSleepProgress);
         Assert.False(ClosingQuestion.MayClose());
-        game.PlayUntil(() => game.Shows(LocaleManager.getLiteral("_ui_popup_close_question")));
+        game.PlayUntil(() => UIManager.get.popups.IsAsking);
         game.TakeErrors();
         game.Play(0.5f);
+        Assert.False(game.Shows(LocaleManager.getLiteral("_ui_popup_close_question")) || ClosingQuestion.MayClose());
+        game.Play(0.5f);
+        Assert.True(game.Shows(LocaleManager.getLiteral("_ui_popup_close_question")));
         game.Press(Key.Enter);
         game.Play(0.5f);
         Assert.False(game.Device.QuitRequested);

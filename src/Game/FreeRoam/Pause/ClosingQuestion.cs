@@ -48,41 +48,47 @@ public static class ClosingQuestion
             return true;
         var host = GameHost.Current;
         var request = host.Get<Request>();
-        if (host.Device.IsClosing)
-            return host.Clock.RealTime - request.Since >= (MustWait ? LongestWait : Reading);
-        (host.Device.IsClosing, request.Since) = (true, host.Clock.RealTime);
-        host.Tasks.Start(Close(host, request));
+        bool isAsked = UIManager.get.popups.IsPopupActive(PopupType.UIConfirmClosing);
+        if (host.Device.IsClosing && (isAsked || MustWait))
+            return host.Clock.RealTime - request.Since >= (isAsked ? Reading : LongestWait);
+        request.Since = host.Clock.RealTime;
+        if (!MustWait)
+            Ask(host, request);
+        if (!host.Device.IsClosing)
+            host.Tasks.Start(CloseLater(host, request));
         return false;
     }
 
-    static IEnumerator<Wait?> Close(GameHost host, Request request)
+    /// <summary>
+    /// Goes on once the player can answer, also when something that began meanwhile, such as a talk on arrival, has hidden the question.
+    /// What is asked by then comes first, since it may tell that the night could not be saved.
+    /// </summary>
+    static IEnumerator<Wait?> CloseLater(GameHost host, Request request)
     {
+        host.Device.IsClosing = true;
         while (host.Device.IsClosing)
         {
-            // Asks again when something that began meanwhile, such as a talk on arrival, has hidden the question.
-            if (!MustWait && !UIManager.get.popups.IsPopupActive(PopupType.UIConfirmClosing))
+            if (!MustWait && !UIManager.get.popups.IsAsking)
             {
                 if (IsFree)
-                {
                     host.Device.Quit();
-                    yield break;
-                }
-                request.Since = host.Clock.RealTime;
-                Ask(host.Device);
+                else
+                    Ask(host, request);
             }
             yield return null;
         }
     }
 
-    static void Ask(Device device)
+    static void Ask(GameHost host, Request request)
     {
+        request.Since = host.Clock.RealTime;
         bool isSaved = SaveGamedataManager.get.GetSavegameMeta(GameManager.GameId) != null;
         UIManager.get.popups.Ask(
             isSaved ? "_ui_popup_close_question" : "_ui_popup_close_question_unsaved",
             "_ui_popup_exit_confirm",
             "_ui_popup_exit_cancel",
-            device.Quit,
-            () => device.IsClosing = false,
+            host.Device.Quit,
+            () => host.Device.IsClosing = false,
             losesSomething: true,
             PopupType.UIConfirmClosing
         );
