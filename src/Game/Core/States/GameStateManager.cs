@@ -1,4 +1,3 @@
-using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.FreeRoam;
 
 namespace Clipcaster.Game.Core;
@@ -23,18 +22,9 @@ public sealed class GameStateManager : ManagerSingleton<GameStateManager>
     [Authored]
     List<StateName> gameStatesToLoad = [];
 
-    /// <summary>What a player does who has only got up: it leaves the day as it was saved.</summary>
-    static readonly string[] morningStates =
-    [
-        FreeRoamStates.Idle,
-        FreeRoamStates.WakeUp,
-        FreeRoamStates.NoControl,
-        GameStateDialogue.AssetName,
-        FreeRoamStates.Phone,
-        FreeRoamStates.Pause,
-        FreeRoamStates.Settings,
-        FreeRoamStates.Credits,
-    ];
+    /// <summary>In which the player only looks around, so that the day stays as it was saved.</summary>
+    [Authored]
+    List<StateName> lookingStates = [];
 
     public event Action<GameStateBase>? OnGameStateChanged;
 
@@ -51,7 +41,7 @@ public sealed class GameStateManager : ManagerSingleton<GameStateManager>
     public bool IsInIdleState { get; private set; }
     public bool IsInHeartScene { get; private set; }
 
-    /// <summary>Whether the player has done more since the last night than get up, walk and talk.</summary>
+    /// <summary>Whether the player has done more since the last night than get up, talk and look around.</summary>
     public bool IsDayUnderWay { get; private set; }
 
     public void SetInitialGameState(string? statename) => InitialGameStateSaved = statename;
@@ -141,7 +131,7 @@ public sealed class GameStateManager : ManagerSingleton<GameStateManager>
     {
         IsInHeartScene = currentState?.Name == GameStateHeartName;
         IsInIdleState = currentState is GameStateIdleBase || IsInHeartScene || currentState?.Name == FreeRoamStates.NoControl;
-        IsDayUnderWay = currentState is not GameStateDayEnds && (IsDayUnderWay || !morningStates.Contains(currentState?.Name));
+        IsDayUnderWay = currentState is not GameStateDayEnds && (IsDayUnderWay || !lookingStates.Exists(state => state == currentState?.Name));
     }
 
     void Announce()
