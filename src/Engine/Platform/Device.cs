@@ -38,7 +38,10 @@ public sealed class Device
     /// <summary>Set by whoever wants the program to end; the host leaves after the current frame.</summary>
     public bool QuitRequested { get; private set; }
 
-    /// <summary>The player has closed the window, and the game still has something to finish or to ask: it plays on, whatever window is in front.</summary>
+    /// <summary>
+    /// The player has closed the window, and the game still has something to finish or to ask: it plays on, whatever window is in front,
+    /// until it takes this back.
+    /// </summary>
     public bool IsClosing { get; set; }
 
     /// <summary>For reports: what the game runs on, but not what its owner calls it.</summary>

@@ -279,6 +279,7 @@ public sealed class WindowHost : GameHost
             Device.Quit();
             return;
         }
+        Device.IsClosing = true;
         if (Raylib.IsWindowMinimized())
             Raylib.RestoreWindow();
     }
