@@ -243,7 +243,7 @@ public class WalkingTests
     public void What_was_taken_on_a_seat_can_be_put_away_there_and_is_eaten_standing()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
-        DataManager.get.db.Inventory.AddItem(new("item_food_sandwich"));
+        game.Give("item_food_sandwich", amount: 2);
         game.Use("Sit down");
         game.PlayUntil(() => PlayerManager.get.CharacterBase is { isAnchored: true }, what: "Sitting down");
         Choose("Take in hand");
@@ -255,6 +255,14 @@ public class WalkingTests
         Assert.Single(InHand());
         game.WaitForFreeRoam();
         Assert.Empty(InHand());
+
+        // From the fridge one eats with something in hand, which is out of the way meanwhile.
+        var comic = game.Give("item_gift_comic").LoadItem()!;
+        PlayerManager.get.EquipItem(comic);
+        Inventory.LoadItemPrefab("item_food_sandwich")!.Get<ItemActionFood>()!.Eat();
+        Assert.Equal((null, 1), (PlayerManager.get.EquippedItem, InHand().Count));
+        game.WaitForFreeRoam();
+        Assert.Same(comic, PlayerManager.get.EquippedItem);
 
         static List<Item> InHand() => PlayerManager.get.HooksManager!.handR.GetAllInChildren<Item>();
 

@@ -25,8 +25,11 @@ public sealed class HooksManager : Component
     /// <summary>Larger things are carried in a box: width, height, depth in metres.</summary>
     static readonly Vector3 largestCarried = new(0.8f, 1, 0.8f);
 
-    /// <summary>Where the hand holds a meal, as a share of its height. The hand goes to the mouth, and so does what is there.</summary>
-    const float GripHeight = 0.72f;
+    /// <summary>
+    /// How high the hand has a meal by its rim, as a share of its height. So the fingers stay out of the soup, which comes
+    /// before the mouth when they are beside it.
+    /// </summary>
+    const float GripHeight = 0.65f;
 
     readonly List<SceneObject> tempSpawnedHooks = [];
 
@@ -139,7 +142,7 @@ public sealed class HooksManager : Component
         hold.Stop();
         DespawnHooks();
         var bounds = item.Object.MeasureModels();
-        var grip = bounds.Centre with { Y = float.Lerp(bounds.Min.Y, bounds.Max.Y, GripHeight) } - item.Object.Position;
+        var grip = new Vector3(bounds.Min.X + 0.01f, float.Lerp(bounds.Min.Y, bounds.Max.Y, GripHeight), bounds.Centre.Z) - item.Object.Position;
         var meal = item.Instantiate(handR).Object;
         meal.SetLayerOfAll(handR.Layer);
         tempSpawnedHooks.Add(meal);

@@ -25,8 +25,9 @@ public sealed class ItemActionFood : ItemActions
             LoseExercise();
         DataManager.get.energy.ModifyEnergy(energyIncrement);
         Belongings.SendUsedItemEvent(item);
-        // Both are done standing.
+        // Both are done standing, and with a free hand.
         Characters.PlayerManager.get.RestoreFromPosAnchorToWalking(inmediate: true);
+        Characters.PlayerManager.get.PutAsideForNow();
         GameStateManager.get.ChangeGameState(isDrink ? ItemStates.Drink : ItemStates.Eat);
         if (item != null)
             Characters.PlayerManager.get.HooksManager.OrNull()?.HoldMeal(item);
