@@ -7,6 +7,9 @@ namespace Clipcaster.Engine.Animation.Shapes;
 /// <summary>Curls all over the head down to the hairline. Belongs into <see cref="OnHead"/>.</summary>
 public sealed class Curls : Shape
 {
+    /// <summary>Degrees from the face to behind the ears, where the hairline ends. A curl before them would stick out from under a hat.</summary>
+    const float BehindEars = 100;
+
     [Authored]
     public int Count { get; set; } = 70;
 
@@ -33,7 +36,7 @@ public sealed class Curls : Shape
             float angle = i * 137.508f % 360,
                 up = 90 - (i + 0.5f) / Count * (90 - Down);
             float fromFace = MathF.Abs(angle > 180 ? angle - 360 : angle);
-            float line = fromFace > 95 ? Down : Forehead + (Math.Min(Down, 0) - Forehead) * MathF.Pow(fromFace / 95, 3);
+            float line = fromFace > BehindEars ? Down : Forehead + (Math.Min(Down, 0) - Forehead) * MathF.Pow(fromFace / BehindEars, 3);
             float radius = Radius.X + (Radius.Y - Radius.X) * random.NextSingle();
             if (up >= line)
                 painter.Mesh.Ball(HeadForm.Surface(angle, up, Lift), radius, 9, 6);
