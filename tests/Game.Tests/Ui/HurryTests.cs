@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Logic;
@@ -26,13 +27,21 @@ public class HurryTests
         Assert.True(game.DrawOrders().Count >= 2);
         int answers = 0;
 
+        // Whoever knows the list by heart moves on in it at once.
+        BrowseJobs();
+        game.Play(0.2f);
+        var first = EventSystem.Current.Selected;
+        game.Press(Key.Down);
+        Assert.NotSame(first, EventSystem.Current.Selected);
+        game.GetBackToWalking();
+
         Action space = () => game.Press(Key.Space),
             south = () => game.Press(GamepadButton.South);
         foreach (var press in new[] { space, south })
         {
             Try("display", () => AskAtDisplay(press), press);
             Try("counter", BrowseShop, press);
-            Try("jobs", () => GameStateManager.get.ChangeGameState(MissionStates.Orders), press);
+            Try("jobs", BrowseJobs, press);
             Try("talk", AskInTalk, press);
         }
         Try("display by mouse", () => AskAtDisplay(() => game.Click("Buy")), () => game.Click("Yes"));
@@ -64,6 +73,8 @@ public class HurryTests
             UIStoreData.Of(ItemStates.Store).Catalogue = game.Assets.Load<StoreCatalogue>("Faro");
             GameStateManager.get.ChangeGameState(ItemStates.Store);
         }
+
+        void BrowseJobs() => GameStateManager.get.ChangeGameState(MissionStates.Orders);
 
         void AskInTalk()
         {

@@ -2,6 +2,7 @@ using System.Numerics;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.House;
+using Clipcaster.Game.Input;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 
@@ -83,7 +84,6 @@ public sealed class OpenPackagePoint : QuorelInitializer
         interactive.Enabled = NextDue() != null;
         // Broadcast before the box vanishes, since the player may walk out meanwhile.
         packageOpenedEvent.Broadcast(new ItemEventData(item.Data));
-        // The box is gone for whoever walks out meanwhile; its letter is not.
         Run(Open(row, item, TimeManager.get.Run(Tell(row, item))));
     }
 
@@ -150,14 +150,18 @@ public sealed class OpenPackagePoint : QuorelInitializer
     /// <summary>Shows what came, and the letter before it.</summary>
     static IEnumerator<Wait?> Tell(Inventory row, Item item)
     {
-        yield return Wait.Seconds(LidSeconds);
         if (HasLetter(row))
         {
-            yield return Wait.Seconds(LetterSeconds);
-            // The letter waits for whatever the player has opened meanwhile, and for the street behind the door.
+            // Nobody walks out or goes to bed before they have read it.
+            InputManager.get.PauseInputs();
+            yield return Wait.Seconds(LidSeconds + LetterSeconds);
+            InputManager.get.RestoreInputs();
+            // Opening it may have begun a talk.
             yield return Wait.Until(() => !QuorelController.IsLoading && !UILoading.IsActive && GameStateManager.get.currentState is GameStateIdle);
             yield return Wait.Callback(done => ReadPackageMessage(row, item, done));
         }
+        else
+            yield return Wait.Seconds(LidSeconds);
         // Where furniture waits has been told.
         if (!HouseEditor.IsItemInCatalogue(item))
             NotificationManager.get.AddItemNews(item.id);

@@ -64,7 +64,7 @@ public sealed class UIStore : UIScreen
 
     public void OnClickPurchase()
     {
-        if (askedInFrame == Host.Clock.Frame || UIManager.get.popups.IsAsking || selected is not { IsForSale: true, Item: var item } entry)
+        if (IsUnread || askedInFrame == Host.Clock.Frame || UIManager.get.popups.IsAsking || selected is not { IsForSale: true, Item: var item } entry)
             return;
         askedInFrame = Host.Clock.Frame;
         var space = isOnlineStore ? InventorySpace.Ordered : InventoryDAO.GetSpaceForType(item.itemType);

@@ -81,7 +81,7 @@ public sealed class UINetworkOrders : UIScreen
 
     void AcceptOrder(OrderLogic offer)
     {
-        if (Missions.AcceptOrder(offer))
+        if (!IsUnread && Missions.AcceptOrder(offer))
             InitializeOrders(hasTaken: true);
     }
 }

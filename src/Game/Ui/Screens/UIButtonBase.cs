@@ -10,9 +10,6 @@ public class UIButtonBase : Selectable, IPointerClick, ISubmit
     const float HoldTime = 0.4f;
     const float RepeatTime = 0.08f;
 
-    /// <summary>Seconds in which a hurried player presses once more, before they can have read anything new.</summary>
-    const float Haste = 0.3f;
-
     FrameTask? click;
     FrameTask? holding;
     bool paused;
@@ -45,7 +42,7 @@ public class UIButtonBase : Selectable, IPointerClick, ISubmit
     public AuthoredEvent onExit { get; set; } = new();
 
     /// <summary>Whether nobody can have read yet what it answers.</summary>
-    public bool IsUnread => isAnswer && Host.Clock.RealTime - shownSince < Haste;
+    public bool IsUnread => isAnswer && Host.Clock.RealTime - shownSince < UIScreen.Haste;
 
     public void ChangeNavigation(Navigation navigation) => Navigation = navigation;
 

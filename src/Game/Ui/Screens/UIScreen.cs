@@ -11,15 +11,22 @@ namespace Clipcaster.Game.Ui;
 /// </summary>
 public class UIScreen : Component
 {
+    /// <summary>Seconds in which a hurried player presses once more, before they can have read anything new.</summary>
+    public const float Haste = 0.3f;
+
     SceneObject? toSelect;
     bool selectsAtOnce;
     FrameTask? _routineSelected;
     FrameTask? registering;
     bool _enabledOnCancel;
     string prevPlayerStateName = "";
+    double shownSince;
 
     /// <summary>Whether the screen hears the player. It doesn't for a moment after it has opened.</summary>
     public bool isStartInputEnabled { get; private set; } = true;
+
+    /// <summary>Whether nobody can have read yet what the screen offers. Arrows and Cancel are heard all the same.</summary>
+    protected bool IsUnread => Host.Clock.RealTime - shownSince < Haste;
 
     /// <summary>Raised each time the screen begins to hear the player.</summary>
     public event Action? onInputEnabled;
@@ -133,7 +140,11 @@ public class UIScreen : Component
                 manager.RemoveInputAction(action, handler);
     }
 
-    protected override void WhenEnabled() => RegisterInputsActions();
+    protected override void WhenEnabled()
+    {
+        shownSince = Host.Clock.RealTime;
+        RegisterInputsActions();
+    }
 
     protected override void WhenDisabled()
     {

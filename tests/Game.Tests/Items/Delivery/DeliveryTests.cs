@@ -140,18 +140,19 @@ public class DeliveryTests
     }
 
     [Fact]
-    public void Whoever_leaves_while_a_parcel_opens_reads_its_letter_outside()
+    public void Nobody_leaves_before_they_have_read_the_letter_in_a_parcel()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
         var parcel = game.Give("item_ring", InventorySpace.Ordered);
         (parcel.message_author, parcel.package_message) = ("_store_lumen", "_store_lumen_motto");
         TimeManager.get.TimeLeap(0.01f);
         OpenParcel(game);
-        // The door is within reach of it.
+        // The door is within reach of it, and so are the map and the phone.
         game.StandAt(game.Scenes.FindObject("Home_Basic_Exit")!.Get<InteractiveSpot>()!);
-        game.Press(Key.Space);
+        game.PressAll(0.1f, Key.Space, Key.M, Key.F);
+        Assert.Equal(FreeRoamStates.Idle.ToString(), GameStateManager.get.currentState!.Name);
         game.WaitForScreen<UIMessage>();
-        Assert.Equal("Street_CityCenter", SceneManager.get.currentScene.ToString());
+        Assert.Equal("Home_Basic", SceneManager.get.currentScene.ToString());
         game.Click("Accept");
         game.PlayUntil(() => game.Shows("You got: " + new ItemID("item_ring").Locale), 12, "What was in the parcel");
     }
