@@ -494,7 +494,7 @@ public class FreeRoamTests
         Picture(game, "robbed");
         Assert.Contains(
             game.Scenes.FindAll<Label>(),
-            label => label.Text.Contains("slept away from home") && label.Text.Contains($" {money - DataManager.get.money.GetMoney()}.")
+            label => label.Text.Contains("night away from home") && label.Text.Contains($" {money - DataManager.get.money.GetMoney()}.")
         );
     }
 }

@@ -25,7 +25,7 @@ public sealed class UISelectableAudio : Component, ISelect, IDeselect, ISubmit, 
 
     public void Deselected() => Play(audioOnFocusLost);
 
-    public void Submitted() => Play(audioOnClick);
+    public void Submitted() => PlayClick();
 
     public void PointerEntered(PointerEvent pointer) => Play(audioOnFocus);
 
@@ -34,6 +34,13 @@ public sealed class UISelectableAudio : Component, ISelect, IDeselect, ISubmit, 
     public void PointerClicked(PointerEvent pointer)
     {
         if (pointer.Button == MouseButton.Left || InputManager.get.ControllerActive)
+            PlayClick();
+    }
+
+    /// <summary>A press that came too early to count is not heard, either.</summary>
+    void PlayClick()
+    {
+        if (Get<UIButtonBase>() is not { IsUnread: true })
             Play(audioOnClick);
     }
 
