@@ -72,6 +72,7 @@ public static partial class MissionPlaces
             : IsTooDarkIn(0, place, mission) ? new("_ui_quest_too_dark")
             : IsOver(step?.hours) || HasDoneItToday(mission) ? new("_ui_quest_over")
             : IsOver(HoursOf(mission)) || HasClosed(place) ? new("_ui_quest_closed")
+            : IsOverOnArrival(HoursOf(mission), place) ? new("_ui_quest_too_late")
             : IsDroneBarredFrom(place, mission) ? new("_ui_quest_no_drones", Place: place)
             : IsGathered(mission) ? new("_ui_quest_gathered")
             : null;

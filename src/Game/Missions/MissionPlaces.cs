@@ -57,6 +57,10 @@ public static partial class MissionPlaces
 
     static bool IsOver(ShownHours? hours) => TimeManager.get.Time.Hour >= hours?.InternalEnd;
 
+    /// <summary>Whether whoever has yet to ride there would come too late.</summary>
+    static bool IsOverOnArrival(ShownHours? hours, SceneType place) =>
+        !IsInThisQuarter(place) && TimeManager.get.Time.Hour + TimeManager.get.Time.Minute / 60f + HoursOfRide >= hours?.InternalEnd;
+
     static bool IsAhead(ShownHours? hours) => TimeManager.get.Time.Hour < hours?.InternalStart;
 
     /// <summary>The hours of the door behind which a mission goes on, or of the counter in the street where it only wants something from there.</summary>

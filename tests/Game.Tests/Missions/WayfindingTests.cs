@@ -454,11 +454,14 @@ public class WayfindingTests
         using var game = TestGame.StartAt(Street_CityHall, 11);
         DataManager.get.db.Inventory.AddItem(new ItemID("item_unique_edgars_parcel"), space: InventorySpace.Storage);
         var job = game.OpenMission("parcel", "completionTime='1' worldMapSpot='center_lumen'");
-        (MissionLogic Mission, int Day, int Hour, Weather Weather, string? Told, bool IsWorthTheWay)[] rows =
+        var shop = game.OpenMission("shop", "worldMapSpot='center_lumen'");
+        (MissionLogic Mission, int Day, float Hour, Weather Weather, string? Told, bool IsWorthTheWay)[] rows =
         [
             (At("side_portraits", "edgar"), 0, 11, Weather.Snow, "Not in snow. Lumen has a module (10am–8pm).", false),
             (At("side_fog", "photo"), 0, 11, Weather.Snow, "Not in this weather. It needs: Fog", false),
             (job, 0, 21, Weather.SunnyInPhiladelphia, "Too late for today", false),
+            (shop, 0, 19.5f, Weather.SunnyInPhiladelphia, null, true),
+            (shop, 0, 19.75f, Weather.SunnyInPhiladelphia, "Too late for today", false),
             (At("friend_iker", "second"), 0, 12, Weather.SunnyInPhiladelphia, "Not again until tomorrow", false),
             (At("friend_iker", "second"), 1, 12, Weather.SunnyInPhiladelphia, null, true),
             (At("side_timetable", "three"), 0, 16, Weather.SunnyInPhiladelphia, "Not again until tomorrow", false),
