@@ -195,6 +195,23 @@ public class OrderTests
     }
 
     [Fact]
+    public void After_a_click_beside_the_offers_the_key_still_accepts_the_one_that_shows()
+    {
+        using var game = Start(5000);
+        var last = Enumerable.Range(0, 30).Select(_ => game.DrawOrders().ToList()).First(offers => offers.Count > 1)[^1];
+        GameStateManager.get.ChangeGameState(MissionStates.Orders);
+        game.WaitForScreen<UINetworkOrders>();
+        game.Click(LocaleManager.StripTags(last.GetTitle()));
+        game.Input.MoveMouse(Vector2.One);
+        game.ClickMouse();
+        game.Press(Key.Enter);
+        game.Play(0.5f);
+        game.Press(Key.Enter);
+        game.Play(0.5f);
+        Assert.Equal([last.Name], Missions.GetOpenedMissions(MissionType.Order).Select(taken => taken.Name));
+    }
+
+    [Fact]
     public void Once_what_a_stream_is_to_show_is_captured_the_way_leads_home()
     {
         using var game = Start(5000);
