@@ -112,7 +112,7 @@ public class ContentTests
     public void Every_slip_names_its_place_and_the_nearest_word()
     {
         using var host = TestHost.Start(
-            ("Bad.xml", "<Menu plase='1 2 3'>\n  <Meal energy='much' />\n  <Meel />\n  <moods><Entry key='Hapy' value='1'/></moods>\n</Menu>"),
+            ("Bad.xml", "<Menu plase='1 2 3'>\n  <Meal energy='much' />\n  <Meel />\n  <moods><Entry key='Hapy' value='1'/></moods>\n  <Door />\n</Menu>"),
             (
                 "Worse.xml",
                 "<Object><Dor />\n<Object template='Oac' />\n<Object template='Oak' />\n<Object template='Bad' />\n<Object template='Torn' /></Object>"
@@ -129,6 +129,7 @@ public class ContentTests
                 "Bad.xml(2): error: 'much' is no whole number.",
                 "Bad.xml(3): error: Menu has no field or entry 'Meel'. Did you mean 'Meal'?",
                 "Bad.xml(4): error: Mood has no value 'Hapy'. Did you mean 'Happy'?",
+                "Bad.xml(5): error: Menu has no field or entry 'Door'.",
                 "Worse.xml(1): error: There is no component 'Dor'. Did you mean 'Door'?",
                 "Worse.xml(2): error: There is no template 'Oac'. Did you mean 'Oak'?",
                 "Worse.xml(3): error: 'Oak' may mean 'Town/Oak' or 'Wood/Oak'. Write its folder too.",

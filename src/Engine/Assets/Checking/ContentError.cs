@@ -8,11 +8,11 @@ public sealed record ContentError(string File, int Line, string Message)
     /// <summary>" Did you mean 'x'?" when one of the words is close enough, else nothing.</summary>
     public static string Suggest(string word, IEnumerable<string> known) => FindClose(word, known) is { } close ? $" Did you mean '{close}'?" : "";
 
-    /// <summary>The word that was probably meant, if any is close enough.</summary>
+    /// <summary>The word that was probably meant, if any is close enough. None if the word itself is known, and only out of place.</summary>
     public static string? FindClose(string word, IEnumerable<string> known)
     {
         var best = known.Select(candidate => (candidate, distance: Distance(word, candidate))).OrderBy(pair => pair.distance).FirstOrDefault();
-        return best.candidate != null && best.distance <= Math.Max(2, word.Length / 3) ? best.candidate : null;
+        return best.candidate != null && best.candidate != word && best.distance <= Math.Max(2, word.Length / 3) ? best.candidate : null;
     }
 
     /// <summary>The same, or else all of them when they are few enough to choose from.</summary>

@@ -102,7 +102,8 @@ public abstract partial class OrderLogic : MissionLogic, IChecked
     }
 
     public string? FindProblem() =>
-        GetNodes<TrendValueNode>().Count != orderRequirements ? $"VisualLogic \"{Name}\" :: orderRequirements has no valid value"
+        GetNodes<TrendValueNode>().Count is var nodes && nodes != orderRequirements
+            ? $"{Name} has orderRequirements=\"{orderRequirements}\", so its graph needs as many nodes TrendValueNode, not {nodes}."
         : minMoneyReward > maxMoneyReward ? $"{Name} pays {minMoneyReward} at least and {maxMoneyReward} at most."
         : FindChannelProblem(minSubs, maxSubs);
 
