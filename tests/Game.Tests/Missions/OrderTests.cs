@@ -41,13 +41,13 @@ public class OrderTests
     }
 
     [Theory]
-    [InlineData(10, 50, 120)]
-    [InlineData(1999, 50, 120)]
-    [InlineData(2000, 150, 500)]
-    [InlineData(99_999, 150, 500)]
-    [InlineData(999_999, 600, 1500)]
-    [InlineData(5_000_000, 600, 3000)]
-    public void The_pay_grows_with_the_channel_and_old_offers_leave_nothing_behind(int followers, int least, int most)
+    [InlineData(10)]
+    [InlineData(1999)]
+    [InlineData(2000)]
+    [InlineData(99_999)]
+    [InlineData(999_999)]
+    [InlineData(5_000_000)]
+    public void Offers_read_well_and_old_ones_leave_nothing_behind(int followers)
     {
         using var game = Start(followers);
         Game.money.SetMoney(5000);
@@ -56,11 +56,37 @@ public class OrderTests
         {
             var offers = game.DrawOrders();
             Assert.InRange(offers.Count, 2, Missions.MaxTerminalOrdersGapAmount);
-            Assert.All(offers, order => Assert.InRange(order.MoneyReward, least, most));
             Assert.All(offers, order => Assert.Equal(0, order.MoneyReward % 10));
             Assert.All(offers, order => Assert.DoesNotMatch("[{_]", order.GetTitle() + order.GetDescription()));
             Assert.Equal((offers.Count, offers.Count), (Game.db.DailyOrders.Count, Game.db.MissionState.Count - others));
             Assert.Empty(Game.db.MissionStateParams.All(row => Game.db.MissionState.GetByID(row.mission_id) == null));
+        }
+    }
+
+    [Fact]
+    public void The_pay_grows_with_the_channel_within_a_band_and_beyond()
+    {
+        using var game = Start(10);
+        (int Followers, string Band)[] channels =
+        [
+            (10, "small"),
+            (1999, "small"),
+            (2000, "medium"),
+            (99_999, "medium"),
+            (100_000, "large"),
+            (999_999, "large"),
+            (1_000_000, "famous"),
+            (5_000_000, "famous"),
+        ];
+        float least = 0;
+        foreach (var (followers, band) in channels)
+        {
+            Game.vidoraChannel.followers = followers;
+            var order = (OrderLogic)Missions.GetMissionByName("order_vidora_" + band)!;
+            Assert.True(order.FitsChannelAndDay && order.InitializeOrder(), $"{band} with {followers} followers");
+            Assert.True(order.MoneyReward > least, $"{followers} followers: {order.MoneyReward} after {least}");
+            least = order.MoneyReward;
+            order.DeleteOrder();
         }
     }
 
