@@ -261,6 +261,12 @@ public class WalkingTests
         PlayerManager.get.EquipItem(comic);
         Inventory.LoadItemPrefab("item_food_sandwich")!.Get<ItemActionFood>()!.Eat();
         Assert.Equal((null, 1), (PlayerManager.get.EquippedItem, InHand().Count));
+        // However fast the hand rises, a plate stays level with the head.
+        for (int frame = 0; frame < 20; frame++)
+        {
+            game.Step(game.FrameTime);
+            Assert.Equal(1, MathF.Abs(Quaternion.Dot(PlayerManager.get.HooksManager!.mouth.Rotation, InHand()[0].Object.Rotation)), 0.0005f);
+        }
         game.WaitForFreeRoam();
         Assert.Same(comic, PlayerManager.get.EquippedItem);
 

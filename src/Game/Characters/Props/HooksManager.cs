@@ -146,8 +146,8 @@ public sealed class HooksManager : Component
         var meal = item.Instantiate(handR).Object;
         meal.SetLayerOfAll(handR.Layer);
         tempSpawnedHooks.Add(meal);
+        meal.Add(new HeldMeal(mouth, grip));
         hold.Start();
-        Run(KeepLevel(meal, grip));
     }
 
     public void DespawnHooks()
@@ -212,17 +212,6 @@ public sealed class HooksManager : Component
                 yield return Wait.EndOfFrame;
         } while (preserveHooksOnNextChange && animator.Exists());
         DespawnHooks();
-    }
-
-    /// <summary>Nothing is spilt, however the hand turns: a cup tips only with the head.</summary>
-    IEnumerator<Wait?> KeepLevel(SceneObject meal, Vector3 grip)
-    {
-        while (meal.Exists())
-        {
-            meal.Rotation = mouth.Rotation;
-            meal.Position = handR.Position - Vector3.Transform(grip, mouth.Rotation);
-            yield return null;
-        }
     }
 
     void Carry(SceneObject thing, SceneObject anchor, Vector3 place)
