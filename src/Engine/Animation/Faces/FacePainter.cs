@@ -216,13 +216,14 @@ sealed class FacePainter(FaceLook look) : IDisposable
         if (look.Beard.Alpha == 0)
             return;
         var mouth = At(0, -0.092f);
-        line.MoveTo(mouth.X - 100, mouth.Y - 46);
-        line.QuadTo(mouth.X - 58, mouth.Y - 22, mouth.X - 34, mouth.Y - 26);
+        // From ear to ear along the jaw and round the mouth. Less of it, with chin below, would look like a mouth itself.
+        line.MoveTo(mouth.X - 176, mouth.Y - 100);
+        line.QuadTo(mouth.X - 120, mouth.Y - 4, mouth.X - 34, mouth.Y - 26);
         line.QuadTo(mouth.X, mouth.Y - 38, mouth.X + 34, mouth.Y - 26);
-        line.QuadTo(mouth.X + 58, mouth.Y - 22, mouth.X + 100, mouth.Y - 46);
-        line.QuadTo(mouth.X + 84, mouth.Y + 52, mouth.X, mouth.Y + 70);
-        line.QuadTo(mouth.X - 84, mouth.Y + 52, mouth.X - 100, mouth.Y - 46);
-        // Short hair lets the skin through. Dark and full, it would look like an open mouth.
+        line.QuadTo(mouth.X + 120, mouth.Y - 4, mouth.X + 176, mouth.Y - 100);
+        line.QuadTo(mouth.X + 170, mouth.Y + 130, mouth.X, mouth.Y + 130);
+        line.QuadTo(mouth.X - 170, mouth.Y + 130, mouth.X - 176, mouth.Y - 100);
+        // Short hair lets the skin through.
         Brush(look.Beard.Mix(look.Skin, 0.45f));
         DrawLine();
     }
