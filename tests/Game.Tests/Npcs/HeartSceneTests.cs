@@ -52,6 +52,30 @@ public class HeartSceneTests
         Assert.Equal((Iker, Hater), (DataManager.get.saveGame.home_companion, Person(Runa).Row.relation_level));
     }
 
+    [Fact]
+    public void Nothing_stands_where_friends_meet_in_snow_or_sun()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var clock = TimeManager.get;
+        foreach (int day in new[] { 0, 3 * clock.WeeksPerSeason * clock.DaysPerWeek })
+        foreach (
+            var place in new[]
+            {
+                SceneType.Street_Beach,
+                SceneType.Street_CityCenter,
+                SceneType.Street_CityHall,
+                SceneType.Street_CityPort,
+                SceneType.Wedding_Garden,
+            }
+        )
+        {
+            game.Visit(place, 12, day);
+            foreach (var scene in SceneManager.get.sceneConfig!.heartScenes)
+            foreach (float side in new[] { -0.55f, 0.55f })
+                Assert.True(NavigationWorld.SamplePosition(scene.at + new Vector3(side, 0, 0), 0.1f, out _), $"{scene.Name} on day {day}");
+        }
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
