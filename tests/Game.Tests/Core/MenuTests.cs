@@ -98,6 +98,11 @@ public sealed class MenuTests : IDisposable
 
         game.Reload();
         Assert.True(ClosingQuestion.MayClose());
+        DataManager.get.money.SpendMoney(2);
+        AskAndStay("today would be lost");
+
+        game.Reload();
+        Assert.True(ClosingQuestion.MayClose());
         TimeManager.get.TimeLeap(0.3f);
         AskAndStay("today would be lost");
         game.Press(Key.F);

@@ -24,8 +24,9 @@ public static class ClosingQuestion
     public static bool LosesNothing =>
         SaveGamedataManager.get.GetSavegameMeta(GameManager.GameId) is { } saved
         && (TimeManager.get.Time.Value - saved.GameTime) * TimeManager.get.HoursPerDay < 1
-        // The clock alone cannot tell, since it stands still for whoever furnishes.
-        && !GameStateManager.get.IsDayUnderWay;
+        // The clock alone cannot tell, since it stands still for whoever furnishes. And a bun is bought, or a find sold, in passing.
+        && !GameStateManager.get.IsDayUnderWay
+        && MathF.Abs(DataManager.get.money.GetMoney() - saved.Money) < 1;
 
     /// <summary>Nobody plays in the main menu, nor while a saved game is still being opened.</summary>
     static bool IsFree => DataManager.get.OrNull()?.saveGame == null || !GameStateManager.get.Exists() || LosesNothing;
