@@ -303,9 +303,9 @@ public sealed class SaveTests : IDisposable
         game.PlayUntil(() => UIManager.get.popups.IsAsking);
         game.TakeErrors();
         game.Play(0.5f);
-        Assert.False(game.Shows(LocaleManager.getLiteral("_ui_popup_close_question")) || ClosingQuestion.MayClose());
+        Assert.False(game.Shows(LocaleManager.getLiteral("_ui_popup_close_question_earlier")) || ClosingQuestion.MayClose());
         game.Play(0.5f);
-        Assert.True(game.Shows(LocaleManager.getLiteral("_ui_popup_close_question")));
+        Assert.True(game.Shows(LocaleManager.getLiteral("_ui_popup_close_question_earlier")));
         game.Press(Key.Enter);
         game.Play(0.5f);
         Assert.False(game.Device.QuitRequested);

@@ -42,6 +42,13 @@ public static class ClosingQuestion
             var state => state?.Name == FreeRoamStates.Faint,
         };
 
+    /// <summary>The wording of a question that says what leaving would cost now.</summary>
+    public static string WordingOf(string question) =>
+        SaveGamedataManager.get.GetSavegameMeta(GameManager.GameId) is not { } saved ? question + "_unsaved"
+        // After a save that failed: that day counts as over, so nobody would take it for a part of today.
+        : (int)saved.GameTime < (int)TimeManager.get.Time.Value ? question + "_earlier"
+        : question;
+
     /// <summary>Whether the game may end at once; else it does so later, or asks the player as soon as they can answer.</summary>
     public static bool MayClose()
     {
@@ -83,9 +90,8 @@ public static class ClosingQuestion
     static void Ask(GameHost host, Request request)
     {
         request.Since = host.Clock.RealTime;
-        bool isSaved = SaveGamedataManager.get.GetSavegameMeta(GameManager.GameId) != null;
         UIManager.get.popups.Ask(
-            isSaved ? "_ui_popup_close_question" : "_ui_popup_close_question_unsaved",
+            WordingOf("_ui_popup_close_question"),
             "_ui_popup_exit_confirm",
             "_ui_popup_exit_cancel",
             host.Device.Quit,

@@ -37,9 +37,8 @@ public sealed class UIMobileMenu : UIScreen
         }
         m_navGroup.ActiveNavigation(false);
         card.SetActive(false);
-        bool isSaved = SaveGamedataManager.get.GetSavegameMeta(GameManager.GameId) != null;
         UIManager.get.popups.Ask(
-            isSaved ? "_ui_popup_exit_match_question" : "_ui_popup_exit_match_question_unsaved",
+            ClosingQuestion.WordingOf("_ui_popup_exit_match_question"),
             "_ui_popup_exit_confirm",
             "_ui_popup_exit_cancel",
             () => Loader.LoadMainMenu(),
