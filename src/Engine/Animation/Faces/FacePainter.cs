@@ -21,6 +21,9 @@ sealed class FacePainter(FaceLook look) : IDisposable
     /// <summary>Side of the square in which everything here is measured.</summary>
     const float Side = 384;
 
+    /// <summary>Of a short beard, from the middle to where it ends.</summary>
+    const float BeardWidth = 176;
+
     static readonly SKColor ink = SKColor.Parse("#351C38"),
         inside = SKColor.Parse("#6E1A34"),
         tongue = SKColor.Parse("#FF7A72");
@@ -28,7 +31,8 @@ sealed class FacePainter(FaceLook look) : IDisposable
     readonly SKPaint paint = new() { IsAntialias = true };
     readonly SKPathBuilder line = new();
     readonly SKShader cheekShade = CheekShade(look),
-        irisShade = IrisShade(look);
+        irisShade = IrisShade(look),
+        beardShade = BeardShade(look);
     readonly SKPath? tattoo = look.Tattoo is { } shape ? SKPath.ParseSvgPathData(MaterialIconDataProvider.GetData(shape)) : null;
 
     // What is being painted.
@@ -64,6 +68,7 @@ sealed class FacePainter(FaceLook look) : IDisposable
         line.Dispose();
         cheekShade.Dispose();
         irisShade.Dispose();
+        beardShade.Dispose();
         tattoo?.Dispose();
     }
 
@@ -80,6 +85,19 @@ sealed class FacePainter(FaceLook look) : IDisposable
             new(0, -24),
             new(0, 24),
             [ink, ink.Mix(look.Eyes, look.InnerEyes.Alpha > 0 ? 0.9f : 0.55f), below],
+            SKShaderTileMode.Clamp
+        );
+    }
+
+    /// <summary>Short hair lets the skin through, and thins out before the ears, where the picture ends.</summary>
+    static SKShader BeardShade(FaceLook look)
+    {
+        var hair = look.Beard.Mix(look.Skin, 0.45f);
+        return SKShader.CreateLinearGradient(
+            new(Side / 2 - BeardWidth, 0),
+            new(Side / 2 + BeardWidth, 0),
+            [hair.WithAlpha(0), hair, hair, hair.WithAlpha(0)],
+            [0.02f, 0.15f, 0.85f, 0.98f],
             SKShaderTileMode.Clamp
         );
     }
@@ -217,15 +235,16 @@ sealed class FacePainter(FaceLook look) : IDisposable
             return;
         var mouth = At(0, -0.092f);
         // From ear to ear along the jaw and round the mouth. Less of it, with chin below, would look like a mouth itself.
-        line.MoveTo(mouth.X - 176, mouth.Y - 100);
+        line.MoveTo(mouth.X - BeardWidth, mouth.Y - 100);
         line.QuadTo(mouth.X - 120, mouth.Y - 4, mouth.X - 34, mouth.Y - 26);
         line.QuadTo(mouth.X, mouth.Y - 38, mouth.X + 34, mouth.Y - 26);
-        line.QuadTo(mouth.X + 120, mouth.Y - 4, mouth.X + 176, mouth.Y - 100);
+        line.QuadTo(mouth.X + 120, mouth.Y - 4, mouth.X + BeardWidth, mouth.Y - 100);
         line.QuadTo(mouth.X + 170, mouth.Y + 130, mouth.X, mouth.Y + 130);
-        line.QuadTo(mouth.X - 170, mouth.Y + 130, mouth.X - 176, mouth.Y - 100);
-        // Short hair lets the skin through.
-        Brush(look.Beard.Mix(look.Skin, 0.45f));
+        line.QuadTo(mouth.X - 170, mouth.Y + 130, mouth.X - BeardWidth, mouth.Y - 100);
+        Brush(SKColors.White);
+        paint.Shader = beardShade;
         DrawLine();
+        paint.Shader = null;
     }
 
     void Mouth()
