@@ -20,7 +20,7 @@ public static partial class MissionPlaces
     static int NearestHour => TimeManager.get.Time.GetHourUI + (TimeManager.get.Time.Minute < 30 ? 0 : 1);
 
     /// <summary>What the clock shows in so many hours, without its minutes.</summary>
-    static int HourIn(float hours) => TimeManager.UIHourOffset + (int)(TimeManager.get.Time.Hour + TimeManager.get.Time.Minute / 60f + hours);
+    static int HourIn(float hours) => TimeManager.UIHourOffset + (int)(HourOfDay + hours);
 
     /// <summary>Whether somebody is about, and not behind a door that is shut.</summary>
     public static bool CanBeMet(ClipcasterID id) =>
@@ -44,7 +44,7 @@ public static partial class MissionPlaces
         var clock = TimeManager.get;
         if (NPCManager.get.GetStoryNPCByID(mission.CurrentPerson)?.Walk is not { } walk)
             return null;
-        float now = clock.Time.Hour + clock.Time.Minute / 60f;
+        float now = HourOfDay;
         // Whoever is due at this very hour may still be on the doorstep.
         if (clock.Time.Minute < OnDoorstep && CanMeetIn(Moment))
             return Moment;

@@ -9,6 +9,9 @@ public static partial class MissionPlaces
 {
     static WorldMapSpotDAO Spots => DataManager.get.db.WorldMapSpot;
 
+    /// <summary>The internal hour with its minutes: 1.5 is half past one.</summary>
+    static float HourOfDay => TimeManager.get.Time.Hour + TimeManager.get.Time.Minute / 60f;
+
     public static SceneType SceneOf(EMapSpot spot) => Spots.GetByID(spot)?.scene ?? SceneType.None;
 
     /// <summary>The spot of the map that stands for a whole place.</summary>
@@ -58,8 +61,7 @@ public static partial class MissionPlaces
     static bool IsOver(ShownHours? hours) => TimeManager.get.Time.Hour >= hours?.InternalEnd;
 
     /// <summary>Whether whoever has yet to ride there would come too late.</summary>
-    static bool IsOverOnArrival(ShownHours? hours, SceneType place) =>
-        !IsInThisQuarter(place) && TimeManager.get.Time.Hour + TimeManager.get.Time.Minute / 60f + HoursOfRide >= hours?.InternalEnd;
+    static bool IsOverOnArrival(ShownHours? hours, SceneType place) => !IsInThisQuarter(place) && HourOfDay + HoursOfRide >= hours?.InternalEnd;
 
     static bool IsAhead(ShownHours? hours) => TimeManager.get.Time.Hour < hours?.InternalStart;
 
@@ -67,12 +69,10 @@ public static partial class MissionPlaces
     static ShownHours? HoursOf(MissionLogic mission)
     {
         var spot = SpotOf(mission);
-        return mission.CurrentPerson == ClipcasterID.None && mission.CurrentStep?.thing == null && Spots.GetByID(spot) is { hours: not "" and var counter }
-            ? ShownHours.Parse(counter)
-            : HoursOf(SceneOf(spot));
+        bool isForCounter = mission.CurrentPerson == ClipcasterID.None && mission.CurrentStep?.thing == null;
+        return (isForCounter ? Spots.GetByID(spot)?.OpenHours : null) ?? HoursOf(SceneOf(spot));
     }
 
     /// <summary>The opening hours of a place; null if it never closes or the player is inside.</summary>
-    static ShownHours? HoursOf(SceneType place) =>
-        place != SceneManager.get.currentScene && DataManager.get.db.Scene.GetByID(place) is { hours: not "" and var hours } ? ShownHours.Parse(hours) : null;
+    static ShownHours? HoursOf(SceneType place) => place == SceneManager.get.currentScene ? null : DataManager.get.db.Scene.GetByID(place)?.OpenHours;
 }

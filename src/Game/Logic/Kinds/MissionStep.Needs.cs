@@ -36,11 +36,9 @@ public sealed partial class MissionStep
 
     bool NamesHours => Hour().IsMatch(English);
 
-    List<ShownHours> ToldHours => ShownHours.ToldIn(English);
-
     /// <summary>Tells of a text that is wrong about the step's own hours, or those of its door. A person may come later and leave earlier.</summary>
     string? FindWrongHours(ShownHours? open) =>
-        (hours ?? open) is { } right && ToldHours is [var told, ..] && (npc == ClipcasterID.None ? told != right : !right.Include(told))
+        (hours ?? open) is { } right && ShownHours.ToldIn(English) is [var told, ..] && (npc == ClipcasterID.None ? told != right : !right.Include(told))
             ? $"The text '{text.key}' of the step '{id}' says {told}, but its hours are {right}."
             : null;
 
