@@ -97,13 +97,13 @@ public sealed class HeartSceneGraph : VisualLogic
 
     /// <summary>Whether hour, weather, place and the player's bag are as it needs them.</summary>
     public bool CanPlayAt(SceneType place) =>
-        when.IsActiveIn(TimeManager.get.Time) && (needs is null || DataManager.get.inventory.HasItem(needs, InventorySpace.Bag)) && IsPossibleToday(place);
+        when.IsActiveIn(TimeManager.get.Time)
+        && (needs is null || DataManager.get.inventory.HasItem(needs, InventorySpace.Bag))
+        && !HappnManager.get.IsFestivalOn(place)
+        && IsPossibleToday(place);
 
-    /// <summary>Whether it could still be played today, at its hour and with what it needs.</summary>
-    public bool IsPossibleToday(SceneType place) => IsPossibleAfterFestival(place) && !HappnManager.get.IsFestivalOn(place);
-
-    /// <summary>The same for somebody who waits until the festival there is over.</summary>
-    public bool IsPossibleAfterFestival(SceneType place) =>
+    /// <summary>Whether it could still be played today, at its hour, with what it needs and if need be after a festival.</summary>
+    public bool IsPossibleToday(SceneType place) =>
         HasTimeBesideFestival(place)
         && (weather == 0 || weather.HasFlag(HappnManager.get.FindWeather(place) ?? DataManager.get.saveGame.weather))
         && !(IsWedding && DataManager.get.db.Clipcaster.GetSpouse() != null);

@@ -37,7 +37,7 @@ public sealed partial class SocivaPostDB : DAOData<int>
     public bool CanTakePlaceNow => Date?.Date.CanPlayAt(Destination) != false;
 
     /// <summary>Whether somebody is or will be there for the player today, if need be after a festival.</summary>
-    public bool CanTakePlaceToday => Date?.Date.IsPossibleAfterFestival(Destination) == true;
+    public bool CanTakePlaceToday => Date?.Date.IsPossibleToday(Destination) == true;
 
     public string WhoWaits => LocaleManager.getLiteral("_ui_date_waiting", CharacterBodies.NameOf(clipcaster));
 

@@ -83,7 +83,7 @@ public sealed class UISocivaPost : Selectable
 
     /// <summary>What it needs, and until then, that nobody waits for an answer.</summary>
     string Invitation() =>
-        !CanBeAccepted && Data.Date?.Date.IsPossibleToday(Data.Destination) == true
+        !CanBeAccepted && Data.CanTakePlaceToday && !HappnManager.get.IsFestivalOn(Data.Destination)
             ? LocaleManager.getLiteral("_ui_sociva_date_drop_by", MapSpotPin.NameOf(MissionPlaces.SpotIn(Data.Destination)!.Value), Data.Needs)
             : Data.Needs;
 
