@@ -1,4 +1,6 @@
 using Clipcaster.Game.Characters;
+using Clipcaster.Game.Logic;
+using Clipcaster.Game.Missions;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 
@@ -7,6 +9,9 @@ namespace Clipcaster.Game.FreeRoam;
 /// <summary>Lends a scooter to whoever has a permit, or sits the exam for one.</summary>
 public sealed class ScooterStand : InteractiveContextual
 {
+    [Authored]
+    MissionLogic exam = null!;
+
     public override bool CanEnter => GameStateManager.get.currentState is not GameStateScooter && base.CanEnter;
 
     protected override void Execute()
@@ -14,9 +19,8 @@ public sealed class ScooterStand : InteractiveContextual
         var states = GameStateManager.get;
         if (!states.GetGameState<GameStateScooter>(GameStateScooter.State)!.IsAllowed)
         {
-            // The exam is a mission, which comes after some weeks.
-            bool hasExam = DataManager.get.db.MissionState.First(state => state.mission_name == "side_scooter") != null;
-            NotificationManager.get.AddError(hasExam ? "_error_no_scooter_permit" : "_error_no_scooter_exam");
+            // It comes only after some weeks.
+            NotificationManager.get.AddError(MissionManager.get.WasOpened(exam) ? "_error_no_scooter_permit" : "_error_no_scooter_exam");
             return;
         }
         PlayerManager.get.UnEquipItem();
