@@ -75,7 +75,7 @@ public sealed class Visit(SceneType place) : QuorelInitializer
             MissionManager.get.AddMission(mission, sendNotif: true);
     }
 
-    /// <summary>On a quiet day, or among strangers, nobody might ask for it.</summary>
+    /// <summary>Draws an odd job and accepts it. The town is made busy and known first, or nobody might ask for it.</summary>
     static void TakeOn(OrderLogic job)
     {
         var (missions, db) = (MissionManager.get, DataManager.get.db);
@@ -86,7 +86,7 @@ public sealed class Visit(SceneType place) : QuorelInitializer
             Log.Warning($"Nobody asks for {job.Name} on this day.");
             return;
         }
-        // Elsewhere the phone covers the HUD meanwhile. This one is up, and looks only once what to show.
+        // The HUD shows the job as it is accepted, if the player follows it by then. In play the phone covers it, and it looks again later.
         missions.SetTrackingMission(job, true, missions.CanMissionBeTrackedManually);
         missions.AcceptOrder(job);
     }

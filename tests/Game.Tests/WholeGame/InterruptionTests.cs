@@ -92,7 +92,7 @@ public abstract class InterruptionTests
     {
         protected override void Interrupt(TestGame game)
         {
-            // That night would be the last.
+            // Whoever falls asleep is not asked: the game would end as soon as the night is saved.
             var state = GameStateManager.get.currentState;
             bool isAsleep = state is GameStateSleepProgress or GameStateDayEnds || state?.Name == FreeRoamStates.Faint;
             if (!isAsleep && !ClosingQuestion.MayClose())

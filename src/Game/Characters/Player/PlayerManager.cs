@@ -239,7 +239,7 @@ public sealed class PlayerManager : ManagerSingleton<PlayerManager>
         DataManager.get.inventory.SwithEquip(item);
     }
 
-    /// <summary>Frees the player's hands for the phone or a talk, after which they take the thing up again.</summary>
+    /// <summary>Frees the player's hands for the phone, a talk or a meal, after which they take the thing up again.</summary>
     public void PutAsideForNow()
     {
         // An app leads back to the phone, which is opened anew.

@@ -26,8 +26,8 @@ public sealed class HooksManager : Component
     static readonly Vector3 largestCarried = new(0.8f, 1, 0.8f);
 
     /// <summary>
-    /// How high the hand has a meal by its rim, as a share of its height. So the fingers stay out of the soup, which comes
-    /// before the mouth when they are beside it.
+    /// The hand holds a meal by its rim, at this share of its height. So the fingers stay out of the soup, and with the hand
+    /// beside the mouth the soup is right before it.
     /// </summary>
     const float GripHeight = 0.65f;
 

@@ -24,7 +24,7 @@ public static class ClosingQuestion
     public static bool LosesNothing =>
         SaveGamedataManager.get.GetSavegameMeta(GameManager.GameId) is { } saved
         && (TimeManager.get.Time.Value - saved.GameTime) * TimeManager.get.HoursPerDay < 1
-        // The clock alone cannot tell, since it stands still for whoever furnishes. And a bun is bought, or a find sold, in passing.
+        // The clock stands still for whoever furnishes, and no state changes for whoever buys a bun or sells a find in passing.
         && !GameStateManager.get.IsDayUnderWay
         && MathF.Abs(DataManager.get.money.GetMoney() - saved.Money) < 1;
 

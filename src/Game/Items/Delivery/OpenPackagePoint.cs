@@ -147,7 +147,7 @@ public sealed class OpenPackagePoint : QuorelInitializer
         return null;
     }
 
-    /// <summary>Shows what came, and the letter before it.</summary>
+    /// <summary>Shows what came, and the letter before it. The clock runs this, so that whoever leaves meanwhile is told outside.</summary>
     static IEnumerator<Wait?> Tell(Inventory row, Item item)
     {
         if (HasLetter(row))

@@ -11,7 +11,7 @@ public sealed class UIFreshvidChannel : Component
     [Authored]
     TextField? InputTextName;
 
-    /// <summary>For who has no keyboard. They cover the portrait while the name is being changed, so that nothing moves under the pointer.</summary>
+    /// <summary>They draw a name for whoever has no keyboard, and cover the portrait while the name is being changed, so that nothing moves under the pointer.</summary>
     [Authored]
     Selectable? dice;
 
