@@ -14,7 +14,7 @@ public sealed partial class UIPhoto : UIScreen, IPointerDown, IPointerClick
 {
     const int MostTrends = 10;
 
-    /// <summary>How many pixels a click may move.</summary>
+    /// <summary>How far a click may move, in the interface's own pixels.</summary>
     const float StillHand = 8;
     const float SecondsBetweenLooks = 0.3f;
 
@@ -103,7 +103,7 @@ public sealed partial class UIPhoto : UIScreen, IPointerDown, IPointerClick
     /// <summary>Hidden controls leave no button for the mouse, so a click anywhere brings them back; a drag turns the camera.</summary>
     public void PointerClicked(PointerEvent pointer)
     {
-        if (!hudControls.ActiveSelf && Vector2.Distance(pointer.Position, pressedAt) < StillHand)
+        if (!hudControls.ActiveSelf && Vector2.Distance(pointer.Position, pressedAt) < StillHand * Host.Get<InterfaceStage>().Scale)
             HideControls();
     }
 
