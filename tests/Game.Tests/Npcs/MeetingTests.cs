@@ -326,7 +326,7 @@ public class MeetingTests
     }
 
     [Fact]
-    public void A_parcel_is_taken_by_whoever_ordered_it_and_pays()
+    public void A_parcel_once_fetched_is_taken_by_whoever_ordered_it_and_pays()
     {
         using var game = StartAt(SceneType.Home_Basic, 11);
         DataManager.get.vidoraChannel.followers = 10;
@@ -335,8 +335,12 @@ public class MeetingTests
         MissionManager.get.AcceptOrder(offer);
         var order = (DeliveryLogic)MissionManager.get.GetOpenMissionByName(offer.Name)!;
         string parcel = DataManager.get.relations.key_item_delivery_mission.ToString();
+        game.Visit(Person(order.Applicant).Walk.GetScene(), 11);
+        game.Play(3);
+        Assert.Null(game.Scenes.Find<UIWorldTooltipsStoryOrder>());
         game.Travel(DataManager.get.db.WorldMapSpot.GetByID(order.CurrentSpot)!.scene);
         game.Visit(Person(order.Applicant).Walk.GetScene(), 11);
+        game.PlayUntil(() => game.Scenes.Find<UIWorldTooltipsStoryOrder>() != null, what: "The sign of a parcel that was fetched");
         float money = DataManager.get.money.GetMoney();
 
         game.HandTo(order.Applicant, parcel);

@@ -1,5 +1,6 @@
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Items;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Ui;
@@ -74,11 +75,16 @@ public abstract partial class NPCController
     }
 
     NPCTooltipIcon? Sign() =>
-        MissionManager.get.IsThisDeliveryForMe(ClipcasterId) ? NPCTooltipIcon.Order
+        HasParcelForThem ? NPCTooltipIcon.Order
         : IsExpecting(null) ? NPCTooltipIcon.Mission
         : HasNews ? NPCTooltipIcon.Dialog
         : !Row.IsIntroduced && IsNearPlayer ? NPCTooltipIcon.Meet
         : null;
+
+    /// <summary>Whether the player has fetched the parcel that they wait for.</summary>
+    bool HasParcelForThem =>
+        MissionManager.get.IsThisDeliveryForMe(ClipcasterId)
+        && DataManager.get.inventory.HasItem(DataManager.get.relations.key_item_delivery_mission, InventorySpace.Bag);
 
     /// <summary>Whether an open mission sends the player to them with this item; without one, for any reason.</summary>
     bool IsExpecting(ItemID? item) => FindExpecting(item) != null;

@@ -158,8 +158,7 @@ public abstract partial class NPCController
 
     void TellClue(NPCMissionLogic? mission)
     {
-        var package = DataManager.get.relations.key_item_delivery_mission;
-        if (MissionManager.get.IsThisDeliveryForMe(ClipcasterId) && DataManager.get.inventory.HasItem(package, InventorySpace.Bag))
+        if (HasParcelForThem)
             NotificationManager.get.AddDroneRemark("_order_delivery_clue");
         if (mission?.droneClue is { key.Length: > 0 } clue && MissionManager.get.IsActiveMission(mission))
             NotificationManager.get.AddDroneClue(clue.key, mission);
