@@ -228,15 +228,20 @@ public class HeartSceneTests
         Assert.DoesNotContain("Gran", game.TalkTo(Teo)[^1]);
     }
 
-    [Fact]
-    public void A_date_waits_for_the_end_of_a_festival_and_the_HUD_tells_so()
+    /// <summary>At noon, while a festival is on where they would meet.</summary>
+    [Theory]
+    [InlineData(Paloma, 33, true, "8:00pm to 4:00am · No rain · After the festival")]
+    [InlineData(Paloma, 47, true, "8:00pm to 4:00am · No rain")]
+    [InlineData(Teo, 13, false, "10:00am to 8:00pm · Not today")]
+    public void An_invitation_tells_whether_a_festival_leaves_time_for_it(ClipcasterID friend, int day, bool isToday, string needs)
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
-        Fill(Paloma, Friend);
-        game.Visit(SceneType.Home_Basic, 12, day: 47);
+        Fill(friend, Friend);
+        game.Visit(SceneType.Home_Basic, 12, day);
         game.Play(1);
-        Assert.True(game.Shows("Paloma is waiting for you"));
-        Assert.Contains(game.Scenes.FindAll<Label>(), label => label.Text.EndsWith("After the festival"));
+        Assert.Equal(needs, SocivaPostDBDAO.InvitationOf(friend)!.Needs);
+        Assert.Equal(isToday, game.Shows($"{friend} is waiting for you"));
+        Assert.Equal(isToday, game.Scenes.FindAll<Label>().Any(label => label.Text.EndsWith(needs)));
     }
 
     [Fact]
@@ -268,7 +273,7 @@ public class HeartSceneTests
             game.WaitForScreen<UIWorldMap>();
             Assert.Equal(isMarked, game.Get<InterfaceStage>().Find("CentreStop").Object.Find("Invitation")!.ActiveSelf);
             game.Point("CentreStop");
-            Assert.True(game.Shows("Reme is waiting for you (8:00am to 8:00pm · No rain)"));
+            Assert.Equal(isMarked, game.Shows("Reme is waiting for you (8:00am to 8:00pm · No rain)"));
             GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
         }
     }

@@ -104,19 +104,22 @@ public sealed class HeartSceneGraph : VisualLogic
 
     /// <summary>Whether it could still be played today, at its hour, with what it needs and if need be after a festival.</summary>
     public bool IsPossibleToday(SceneType place) =>
-        HasTimeBesideFestival(place)
+        FindHourBesideFestival(place) != null
         && (weather == 0 || weather.HasFlag(HappnManager.get.FindWeather(place) ?? DataManager.get.saveGame.weather))
         && !(IsWedding && DataManager.get.db.Clipcaster.GetSpouse() != null);
 
-    /// <summary>Whether a festival leaves it an hour of what is left of today.</summary>
-    bool HasTimeBesideFestival(SceneType place)
+    /// <summary>The internal hour of today in which it could begin, if no festival were on.</summary>
+    int FirstHour => Math.Max(TimeManager.get.Time.Hour, when.hours?.InternalStart ?? 0);
+
+    /// <summary>The first hour that a festival leaves it of what is left of today.</summary>
+    int? FindHourBesideFestival(SceneType place)
     {
         var clock = TimeManager.get;
         int ends = when.hours?.InternalEnd ?? clock.HourDayEnds;
-        for (int hour = Math.Max(clock.Time.Hour, when.hours?.InternalStart ?? 0); hour < ends; hour++)
+        for (int hour = FirstHour; hour < ends; hour++)
             if (!HappnManager.get.IsFestivalOn(place, new GameDateTime(Math.Floor(clock.Time.realTimeValue) + (hour + 0.5) / clock.HoursPerDay)))
-                return true;
-        return false;
+                return hour;
+        return null;
     }
 
     /// <summary>What has to be as it needs it, in words, for the invitation.</summary>
@@ -137,8 +140,9 @@ public sealed class HeartSceneGraph : VisualLogic
             parts.Add(LocaleManager.getLiteral("_" + needs));
         if (IsWedding && DataManager.get.db.Clipcaster.GetSpouse() != null)
             parts.Add(LocaleManager.getLiteral("_ui_sociva_date_married"));
-        if (HappnManager.get.IsFestivalOn(place))
-            parts.Add(LocaleManager.getLiteral("_ui_sociva_date_festival"));
+        int? hour = FindHourBesideFestival(place);
+        if (hour != FirstHour)
+            parts.Add(LocaleManager.getLiteral(hour == null ? "_ui_sociva_date_not_today" : "_ui_sociva_date_festival"));
         return string.Join(" · ", parts);
     }
 

@@ -45,10 +45,7 @@ public sealed class UIHUDInvitation : Component
     public void Refresh()
     {
         // The HUD is made before a game is loaded, and also in the main menu, where there is none.
-        // Whoever waits at this hour comes first.
-        var posts = DataManager.get.db?.SocivaPostDB;
-        var invitation =
-            posts?.First(static post => post is { CanTakePlaceToday: true, CanTakePlaceNow: true }) ?? posts?.First(static post => post.CanTakePlaceToday);
+        var invitation = DataManager.get.db == null ? null : SocivaPostDBDAO.GetInvitationsForToday().FirstOrDefault();
         box.SetActive(invitation != null);
         Place = invitation is { CanTakePlaceNow: true } ? invitation.Destination : SceneType.None;
         if (invitation == null)

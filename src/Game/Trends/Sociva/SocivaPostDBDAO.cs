@@ -19,6 +19,9 @@ public sealed partial class SocivaPostDBDAO(DAO db) : DAOTable<SocivaPostDB, int
     public static List<SocivaPostDB> GetInvitations() =>
         [.. Game.db.SocivaPostDB.All(post => post.Date != null).OrderByDescending(post => post.CanTakePlaceNow).ThenBy(post => post.id)];
 
+    /// <summary>Those that can still take place today.</summary>
+    public static IEnumerable<SocivaPostDB> GetInvitationsForToday() => GetInvitations().Where(post => post.CanTakePlaceToday);
+
     /// <summary>It stays on top of the feed until the two have met.</summary>
     public static SocivaPostDB? InvitationOf(ClipcasterID host) => Game.db.SocivaPostDB.First(post => post.stay_on_top && post.stay_on_top_clipcaster == host);
 

@@ -83,7 +83,7 @@ public sealed class UISocivaPost : Selectable
 
     /// <summary>What it needs, and until then, that nobody waits for an answer.</summary>
     string Invitation() =>
-        !CanBeAccepted && Data.CanTakePlaceToday && !HappnManager.get.IsFestivalOn(Data.Destination)
+        !CanBeAccepted && Data.CanTakePlaceToday
             ? LocaleManager.getLiteral("_ui_sociva_date_drop_by", MapSpotPin.NameOf(MissionPlaces.SpotIn(Data.Destination)!.Value), Data.Needs)
             : Data.Needs;
 

@@ -53,9 +53,9 @@ public sealed class UIMapSpotInfo : Component
     public static IEnumerable<MissionLogic> MissionsAt(EMapSpot spot) =>
         MissionManager.get.Opened.Where(mission => Covers(spot, MissionPlaces.SpotOf(mission))).OrderByDescending(mission => mission.Urgency);
 
-    /// <summary>The friends who have invited the player there.</summary>
+    /// <summary>The friends who wait for the player there today.</summary>
     public static IEnumerable<SocivaPostDB> InvitationsTo(EMapSpot spot) =>
-        SocivaPostDBDAO.GetInvitations().Where(post => MissionPlaces.SpotIn(post.Destination) is { } place && Covers(spot, place));
+        SocivaPostDBDAO.GetInvitationsForToday().Where(post => MissionPlaces.SpotIn(post.Destination) is { } place && Covers(spot, place));
 
     public void Show(EMapSpot spot)
     {

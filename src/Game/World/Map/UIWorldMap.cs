@@ -31,7 +31,7 @@ public sealed class UIWorldMap : UIScreen
         var known = DataManager.get.worldMap.GetAllMapData(onlyNews: false, includeMissions: true);
         var shown = pins.FindAll(pin => known.Exists(row => row.map_spot == pin.spot));
         var wanted = MissionManager.get.Opened.Where(MissionPlaces.IsWorthTheWay).ToLookup(MissionPlaces.SpotOf);
-        var invited = SocivaPostDBDAO.GetInvitations().FindAll(post => post.CanTakePlaceToday).ConvertAll(post => MissionPlaces.SpotIn(post.Destination));
+        var invited = SocivaPostDBDAO.GetInvitationsForToday().Select(post => MissionPlaces.SpotIn(post.Destination)).ToHashSet();
         // Where most of the town is new, as on the first look, marks would tell nothing.
         bool marksNews = known.Count(row => !row.viewed) <= known.Count / 2;
         foreach (var pin in shown)

@@ -53,7 +53,7 @@ public sealed class UITramMap : UIScreen
             stop.Show(
                 isNew: false,
                 MissionsWorthTheWayTo(stop).FirstOrDefault(),
-                UIMapSpotInfo.InvitationsTo(stop.spot).Any(post => post.CanTakePlaceToday),
+                UIMapSpotInfo.InvitationsTo(stop.spot).Any(),
                 () => Focus(stop),
                 () => Ride(stop)
             );
