@@ -61,7 +61,7 @@ public static partial class MissionPlaces
     static bool IsOver(ShownHours? hours) => TimeManager.get.Time.Hour >= hours?.InternalEnd;
 
     /// <summary>Whether whoever has yet to ride there would come too late.</summary>
-    static bool IsOverOnArrival(ShownHours? hours, SceneType place) => !IsInThisQuarter(place) && HourOfDay + HoursOfRide >= hours?.InternalEnd;
+    static bool IsOverOnArrival(ShownHours? hours, SceneType place) => !IsInThisQuarter(place) && HourOfDay + HoursOnTheWay >= hours?.InternalEnd;
 
     static bool IsAhead(ShownHours? hours) => TimeManager.get.Time.Hour < hours?.InternalStart;
 

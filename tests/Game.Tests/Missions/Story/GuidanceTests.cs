@@ -79,6 +79,19 @@ public class GuidanceTests
         Assert.Equal("On the way to: Town centre", MissionPlaces.WhyNotNow(elsewhere));
     }
 
+    /// <summary>A quarter of an hour is too short for the next door, too.</summary>
+    [Theory]
+    [InlineData(SceneType.Street_CityHall, "Paloma leaves at 10:00am")]
+    [InlineData(SceneType.Wedding_Garden, null)]
+    public void Nobody_is_sent_to_a_person_who_is_about_to_leave(SceneType from, string? told)
+    {
+        using var game = TestGame.StartAt(from, 9);
+        var mission = game.OpenMission("call", "missionType='Secondary'", "<MissionStep text='_app_map' spot='hall_garden' npc='Paloma' />");
+        Assert.Null(MissionPlaces.WhyNotNow(mission));
+        TimeManager.get.CheatForceSetTime(MathF.Floor(TimeManager.get.Time.Value) + 1.8f / TimeManager.get.HoursPerDay);
+        Assert.Equal(told, MissionPlaces.WhyNotNow(mission));
+    }
+
     [Fact]
     public void Whoever_comes_out_at_closing_time_is_not_said_to_be_shut_in_until_tomorrow()
     {
