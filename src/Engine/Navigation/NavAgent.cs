@@ -21,6 +21,7 @@ public sealed partial class NavAgent : Component
     NavPolygon? ground;
     Vector3 position;
     Vector3 lastPosition;
+    float lastDelta;
     Vector3 triedAt;
     int triedVersion = -1;
     int pathVersion;
@@ -188,9 +189,10 @@ public sealed partial class NavAgent : Component
         if (ground == null)
             return;
         float delta = Host.Clock.Delta;
-        if (delta > 0)
-            Velocity = (position - lastPosition) / delta;
-        lastPosition = position;
+        // The way since the last call was covered in the last frame, which may have been far longer or shorter than this one.
+        if (lastDelta > 0)
+            Velocity = (position - lastPosition) / lastDelta;
+        (lastPosition, lastDelta) = (position, delta);
         if (destination != null && pathVersion != World.Version)
             FindPath();
         DesiredVelocity = IsStopped || !HasPath ? Vector3.Zero : Heading(delta);
@@ -320,8 +322,10 @@ public sealed partial class NavAgent : Component
         var way = NavigationWorld.Flat(path.Corners[corner]) - at;
         if (way.LengthSquared() < 1e-8f)
             return Vector3.Zero;
-        // Slow enough to come to rest at the end.
-        float speed = Math.Min(Speed, MathF.Sqrt(2 * Acceleration * Math.Max(0.01f, remaining - StoppingDistance * 0.5f)));
+        // Slow enough to come to rest at the end, even though it keeps this speed for a whole frame.
+        float change = Acceleration * delta;
+        float fastest = MathF.Sqrt(change * change + 2 * Acceleration * Math.Max(0.01f, remaining - StoppingDistance * 0.5f)) - change;
+        float speed = Math.Min(Speed, fastest);
         var wish = Avoid(at, Vector2.Normalize(way) * speed);
         return new Vector3(wish.X, 0, wish.Y);
     }

@@ -116,6 +116,31 @@ public class NavigationTests
         Assert.Equal(9, agent.Object.Position.X, 0.2f);
     }
 
+    [Theory]
+    [InlineData(1f / 60, 1f / 60)]
+    [InlineData(0.1f, 1f / 60)]
+    [InlineData(0.05f, 0.15f)]
+    [InlineData(0.02f, 0.25f)]
+    public void However_uneven_the_frames_an_agent_keeps_to_its_speed_and_never_overshoots(float one, float next)
+    {
+        using var host = TestHost.Start();
+        Floor(new(0, 0, 0), new(20, 10));
+        var agent = Agent(new(-5, 0, 0));
+        (agent.Speed, agent.Acceleration) = (6, 12);
+        agent.SetDestination(new(5, 0, 0));
+        float fastest = 0;
+        for (float time = 0; time < 5; time += one, (one, next) = (next, one))
+        {
+            float before = agent.Object.Position.X;
+            host.Step(one);
+            float after = agent.Object.Position.X;
+            Assert.InRange(after, before, 5);
+            fastest = Math.Max(fastest, (after - before) / one);
+        }
+        Assert.Equal(6, fastest, 0.01f);
+        Assert.Equal(5, agent.Object.Position.X, 0.15f);
+    }
+
     [Fact]
     public void Without_position_updates_the_agent_only_tells_the_way()
     {
