@@ -129,6 +129,9 @@ public sealed class NPCManager : ManagerSingleton<NPCManager>, IGameEventListene
         return line;
     }
 
+    /// <summary>Takes the line over somebody's head away, read or not.</summary>
+    public void HideSpeakingText() => spoken.OrNull()?.Hide();
+
     /// <summary>Takes all characters of the story whom nothing holds out of sight, until their routine or a scene shows them again.</summary>
     public void HideAll() => activeStoryNPCs.FindAll(npc => !npc.Walk.IsLocked).ForEach(npc => npc.Walk.HideNPC(immediately: true));
 

@@ -464,6 +464,7 @@ public class HeartSceneTests
                 <HeartSceneGraph name='air_show' npcs='Runa' at='4 0 2'>
                   <Fly to='6 0 2' />
                   <Fly look='item_drone_gull' from='0 0 2' to='3 0 2' />
+                  <ShowNPCMessageAction clipcasterId='Runa' message='_iker_come_in' />
                   <PlayerControl />
                   <Curtain />
                 </HeartSceneGraph>
@@ -476,7 +477,9 @@ public class HeartSceneTests
         var before = PlayerManager.get.Player!.Position;
         game.Steer(Key.A, 1);
         Assert.True(Vector3.Distance(before, PlayerManager.get.Player.Position) > 0.5f);
+        Assert.True(NPCManager.get.IsSomebodySpeaking);
         GameStateHeartScene.Instance.ResumeHeartScene();
+        Assert.False(NPCManager.get.IsSomebodySpeaking);
         game.WaitForFreeRoam();
         game.Play(0.1f);
 

@@ -91,6 +91,8 @@ public sealed class GameStateHeartScene : GameStateBase, IDialogueHost
             return;
         onPlayerControlFinished = null;
         SetControl(false);
+        // What was called to the player on the way would lie over the next shot.
+        NPCManager.get.HideSpeakingText();
         goOn();
     }
 
