@@ -224,7 +224,7 @@ public sealed class FlyNode : HeartSceneNode
     }
 }
 
-/// <summary>The player is given a garment and puts it on.</summary>
+/// <summary>The player is given a garment and wears it at once. A cut to another view right after it hides the change.</summary>
 public sealed class WearNode : HeartSceneNode
 {
     [Authored]
@@ -235,10 +235,9 @@ public sealed class WearNode : HeartSceneNode
         var wardrobe = PlayerManager.get.PlayerCustomizer!;
         if (!Data.inventory.HasItem(garment.Item, InventorySpace.CurrentDressing))
             Data.db.Inventory.AddItem(garment.Item, space: InventorySpace.CurrentDressing, variant: garment.Variant);
-        yield return Wait.Callback(gone => Player.VanishOrShow(isHide: true, immediately: false, gone));
         wardrobe.LoadBodyPart(garment.Item, garment.Variant);
         wardrobe.SaveCurrentCustom(deletePreviousClothes: false);
-        yield return Wait.Callback(back => Player.VanishOrShow(isHide: false, immediately: false, back));
+        yield break;
     }
 }
 
