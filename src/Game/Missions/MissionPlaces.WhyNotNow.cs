@@ -81,9 +81,11 @@ public static partial class MissionPlaces
     /// <summary>What the player would have to wait for.</summary>
     static Obstacle? NotYet(MissionLogic mission)
     {
-        var (own, open) = (mission.CurrentStep?.hours, HoursOf(mission));
+        var (own, open, place) = (mission.CurrentStep?.hours, HoursOf(mission), SceneOf(SpotOf(mission)));
         bool isBetweenPlaces = SceneOnArrival(mission) == SceneType.None || (LeavesSoonFor(mission) != null && IsAhead(open));
-        return isBetweenPlaces && HoursUntilBack(mission) is { } wait ? new("_ui_quest_back_at", mission.CurrentPerson, HourIn(wait))
+        int? back = isBetweenPlaces && HoursUntilBack(mission) is { } wait ? HourIn(wait) : null;
+        return back != null && place == SceneOf(mission.CurrentSpot) ? new("_ui_quest_back_at", mission.CurrentPerson, back)
+            : back != null ? new("_ui_quest_elsewhere_later", Hour: back, Place: place)
             : IsAhead(own) ? new("_ui_quest_not_before", Hour: own!.Value.Start.Hour)
             : IsAhead(open) ? new("_ui_quest_opens_at", Hour: open!.Value.Start.Hour)
             : null;
@@ -124,8 +126,12 @@ public static partial class MissionPlaces
     static bool IsToBeRecorded(MissionLogic mission) =>
         mission is VideoRequestLogic { channelType: ChannelType.vidora } || mission.CurrentStep is { screenplay: not null };
 
-    /// <summary>Every way to another place does.</summary>
-    static bool LeadsOutdoors(MissionLogic mission) => SceneManager.get.IsOutdoors || SceneOf(SpotOf(mission)) != SceneManager.get.currentScene;
+    /// <summary>Every way to another place does. What has no place of its own can be done at home.</summary>
+    static bool LeadsOutdoors(MissionLogic mission)
+    {
+        var place = SceneOf(SpotOf(mission));
+        return SceneManager.get.IsOutdoors || (place == SceneType.None ? SceneType.Home_Basic : place) != SceneManager.get.currentScene;
+    }
 
     static bool IsTooDarkIn(float hours, SceneType place, MissionLogic mission) =>
         TakesDrone(mission) && !DataManager.get.drone.SeesOutdoorsIn(hours) && DataManager.get.db.Scene.GetByID(place) is { is_outdoors: true };

@@ -448,6 +448,19 @@ public class WayfindingTests
         Assert.Equal(("The drone is full. Publish or delete a project.", null), (MissionPlaces.WhyNotNow(vlog), MissionPlaces.WhyNotNow(photo)));
     }
 
+    /// <summary>What has no place of its own can be recorded at home, from which snow keeps whoever is still elsewhere.</summary>
+    [Theory]
+    [InlineData(Home_Basic, "side_lookbook", "record", true)]
+    [InlineData(Home_Basic, "side_portraits", "edgar", false)]
+    [InlineData(Shop_Lumen, "side_lookbook", "record", false)]
+    public void Snow_keeps_the_drone_from_what_lies_outdoors_or_beyond(SceneType from, string name, string step, bool isPossible)
+    {
+        using var game = TestGame.StartAt(from, 11, weather: Weather.Snow);
+        var mission = game.OpenMission(name);
+        mission.SetProgress(mission.FindStep(step));
+        Assert.Equal(isPossible ? null : "Not in snow. Lumen has a module (10am–8pm).", MissionPlaces.WhyNotNow(mission));
+    }
+
     [Fact]
     public void Nobody_is_sent_to_what_cannot_be_done_yet_or_any_more()
     {
@@ -537,10 +550,13 @@ public class WayfindingTests
     {
         using var game = TestGame.StartAt(Street_CityPort, 8);
         var mission = game.OpenMission("call", "missionType='Main'", "<MissionStep text='_app_map' spot='hall_office' npc='Xavier' />");
-        Assert.Equal((Street_CityCenter, "Xavier is back at 9:00am"), (MissionPlaces.SceneOf(MissionPlaces.SpotOf(mission)), MissionPlaces.WhyNotNow(mission)));
+        Assert.Equal(
+            (Street_CityCenter, "From 9:00am at: Town centre"),
+            (MissionPlaces.SceneOf(MissionPlaces.SpotOf(mission)), MissionPlaces.WhyNotNow(mission))
+        );
         // On the stroke of nine he is still at the door.
         TimeManager.get.Time.Value += 1.01f / 24;
-        Assert.Equal("Xavier is back at 9:00am", MissionPlaces.WhyNotNow(mission));
+        Assert.Equal("From 9:00am at: Town centre", MissionPlaces.WhyNotNow(mission));
     }
 
     [Fact]
