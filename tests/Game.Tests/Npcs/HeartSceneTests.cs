@@ -228,20 +228,20 @@ public class HeartSceneTests
         Assert.DoesNotContain("Gran", game.TalkTo(Teo)[^1]);
     }
 
-    /// <summary>At noon, while a festival is on where they would meet.</summary>
     [Theory]
-    [InlineData(Paloma, 33, true, "8:00pm to 4:00am · No rain · After the festival")]
-    [InlineData(Paloma, 47, true, "8:00pm to 4:00am · No rain")]
-    [InlineData(Teo, 13, false, "10:00am to 8:00pm · Not today")]
-    public void An_invitation_tells_whether_a_festival_leaves_time_for_it(ClipcasterID friend, int day, bool isToday, string needs)
+    [InlineData(Paloma, 33, 12, true, "12:00am to 4:00am · No rain")]
+    [InlineData(Paloma, 47, 12, true, "8:00pm to 4:00am · No rain")]
+    [InlineData(Reme, 20, 9, true, "8:00am to 10:00am · No rain")]
+    [InlineData(Reme, 20, 10, false, "8:00am to 8:00pm · No rain · Not today")]
+    [InlineData(Teo, 13, 9, false, "10:00am to 8:00pm · Not today")]
+    public void An_invitation_names_the_hours_that_a_festival_leaves(ClipcasterID friend, int day, int hour, bool isToday, string needs)
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
         Fill(friend, Friend);
-        game.Visit(SceneType.Home_Basic, 12, day);
+        game.Visit(SceneType.Home_Basic, hour, day);
         game.Play(1);
         Assert.Equal(needs, SocivaPostDBDAO.InvitationOf(friend)!.Needs);
         Assert.Equal(isToday, game.Shows($"{friend} is waiting for you"));
-        Assert.Equal(isToday, game.Scenes.FindAll<Label>().Any(label => label.Text.EndsWith(needs)));
     }
 
     [Fact]

@@ -10,6 +10,9 @@ public readonly record struct ShownHour(int Hour)
 
     public int Internal => (Hour - Morning + 24) % 24;
 
+    /// <param name="hour">Counted from the morning.</param>
+    public static ShownHour At(int hour) => new((hour + Morning) % 24);
+
     public static ShownHour Parse(string text) => Read(text);
 
     internal static ShownHour Read(ReadOnlySpan<char> text) =>

@@ -72,6 +72,8 @@ public sealed class HeartSceneGraph : VisualLogic
 
     protected override bool BeginsAtTop => true;
 
+    static ShownHours AllDay => new(ShownHour.At(0), ShownHour.At(TimeManager.get.HourDayEnds));
+
     bool IsWedding => level == SocialRelationLevel.Mate;
 
     /// <summary>A scene of a place that can be played now: that to which the player said they were coming, or else the first.</summary>
@@ -102,31 +104,36 @@ public sealed class HeartSceneGraph : VisualLogic
         && !HappnManager.get.IsFestivalOn(place)
         && IsPossibleToday(place);
 
-    /// <summary>Whether it could still be played today, at its hour, with what it needs and if need be after a festival.</summary>
+    /// <summary>Whether it could still be played today, at its hour, in this weather and beside a festival.</summary>
     public bool IsPossibleToday(SceneType place) =>
-        FindHourBesideFestival(place) != null
+        FindTimeToday(place) != null
         && (weather == 0 || weather.HasFlag(HappnManager.get.FindWeather(place) ?? DataManager.get.saveGame.weather))
         && !(IsWedding && DataManager.get.db.Clipcaster.GetSpouse() != null);
 
-    /// <summary>The internal hour of today in which it could begin, if no festival were on.</summary>
-    int FirstHour => Math.Max(TimeManager.get.Time.Hour, when.hours?.InternalStart ?? 0);
-
-    /// <summary>The first hour that a festival leaves it of what is left of today.</summary>
-    int? FindHourBesideFestival(SceneType place)
+    /// <summary>The hours that a festival leaves it, those of now or else the next of today.</summary>
+    ShownHours? FindTimeToday(SceneType place)
     {
         var clock = TimeManager.get;
-        int ends = when.hours?.InternalEnd ?? clock.HourDayEnds;
-        for (int hour = FirstHour; hour < ends; hour++)
-            if (!HappnManager.get.IsFestivalOn(place, new GameDateTime(Math.Floor(clock.Time.realTimeValue) + (hour + 0.5) / clock.HoursPerDay)))
-                return hour;
+        var hours = when.hours ?? AllDay;
+        int? start = null;
+        for (int hour = hours.InternalStart; hour <= hours.InternalEnd; hour++)
+            if (hour < hours.InternalEnd && !IsFestivalIn(hour))
+                start ??= hour;
+            else if (start != null && hour > clock.Time.Hour)
+                return new(ShownHour.At(start.Value), ShownHour.At(hour));
+            else
+                start = null;
         return null;
+
+        bool IsFestivalIn(int hour) =>
+            HappnManager.get.IsFestivalOn(place, new GameDateTime(Math.Floor(clock.Time.realTimeValue) + (hour + 0.5) / clock.HoursPerDay));
     }
 
     /// <summary>What has to be as it needs it, in words, for the invitation.</summary>
     public string DescribeNeeds(SceneType place)
     {
         var parts = new List<string>();
-        if (when.hours is { } hours)
+        if ((FindTimeToday(place) ?? when.hours ?? AllDay) is var hours && hours != AllDay)
             parts.Add(
                 LocaleManager.getLiteral(
                     "_ui_sociva_date_hours",
@@ -140,9 +147,8 @@ public sealed class HeartSceneGraph : VisualLogic
             parts.Add(LocaleManager.getLiteral("_" + needs));
         if (IsWedding && DataManager.get.db.Clipcaster.GetSpouse() != null)
             parts.Add(LocaleManager.getLiteral("_ui_sociva_date_married"));
-        int? hour = FindHourBesideFestival(place);
-        if (hour != FirstHour)
-            parts.Add(LocaleManager.getLiteral(hour == null ? "_ui_sociva_date_not_today" : "_ui_sociva_date_festival"));
+        else if (!IsPossibleToday(place))
+            parts.Add(LocaleManager.getLiteral("_ui_sociva_date_not_today"));
         return string.Join(" · ", parts);
     }
 
