@@ -43,6 +43,9 @@ public sealed class MissionSignpost : Component
     /// <summary>The mission to which the arrow leads.</summary>
     public MissionLogic? Followed { get; private set; }
 
+    /// <summary>The part of town to which it leads.</summary>
+    public Town? Quarter { get; private set; }
+
     /// <summary>What the arrow stands over now.</summary>
     public SceneObject? Marked { get; private set; }
 
@@ -74,6 +77,7 @@ public sealed class MissionSignpost : Component
         (Followed, var goal) = FindGoal();
         if (Followed == null)
             goal = invitation.Place;
+        Quarter = TownOf(goal);
         var here = MissionPlaces.SceneOf(SceneManager.get.CurrentSpot);
         // What another mission needs here goes before its neighbours, too, though the arrow leads elsewhere.
         Seek(FindThing((goal == here ? Followed : FindMissionAt(here))?.CurrentStep?.thing));
@@ -149,10 +153,10 @@ public sealed class MissionSignpost : Component
                 (goal, best) = ((missions[i], place), rank);
         }
         return goal;
-
-        static Town? TownOf(SceneType place) =>
-            place == SceneType.Home_Basic ? DataManager.get.saveGame.current_town : DataManager.get.db.Scene.GetByID(place)?.town;
     }
+
+    static Town? TownOf(SceneType place) =>
+        place == SceneType.Home_Basic ? DataManager.get.saveGame.current_town : DataManager.get.db.Scene.GetByID(place)?.town;
 
     static MissionLogic? FindMissionAt(SceneType place)
     {

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Missions;
@@ -59,7 +60,7 @@ public sealed class UITramMap : UIScreen
             );
         if (stops.Find(stop => stop.IsHere) is { } here)
             tram.Position = PositionOf(here);
-        if (stops.Where(stop => !stop.IsHere).MaxBy(stop => (Urgency(stop), IsAtHome(stop))) is not { } first)
+        if (stops.Where(stop => !stop.IsHere).MaxBy(stop => (IsOnTheWay(stop), Urgency(stop), IsAtHome(stop))) is not { } first)
             return;
         Focus(first);
         SetFirstSelected(first.button.Object, forceSelection_keyboard: true);
@@ -83,6 +84,9 @@ public sealed class UITramMap : UIScreen
     /// </summary>
     static (bool, int) Urgency(TramStop stop) =>
         MissionsWorthTheWayTo(stop).Select(mission => (!MissionPlaces.HasToWait(mission), mission.Urgency)).DefaultIfEmpty().Max();
+
+    /// <summary>Whether the arrow has led the player to the tram for this stop. The map opens there before all others.</summary>
+    bool IsOnTheWay(TramStop stop) => Host.Scenes.Find<MissionSignpost>(includeInactive: true)?.Quarter == MissionPlaces.QuarterOf(stop.spot);
 
     /// <summary>The most urgent first.</summary>
     static IEnumerable<MissionLogic> MissionsWorthTheWayTo(TramStop stop) => UIMapSpotInfo.MissionsAt(stop.spot).Where(MissionPlaces.IsWorthTheWay);

@@ -43,6 +43,21 @@ public class GuidanceTests
     }
 
     [Theory]
+    [InlineData("port_beach", "town_hall", SceneType.Street_CityPort)]
+    [InlineData("town_hall", "port_beach", SceneType.Street_CityHall)]
+    public void The_tram_opens_at_the_stop_to_which_the_arrow_leads(string first, string second, SceneType stop)
+    {
+        using var game = TestGame.StartAt(SceneType.Street_CityCenter, 12);
+        foreach (string spot in new[] { first, second })
+            game.OpenMission($"to_{spot}", "missionType='Secondary'", $"<MissionStep text='_app_map' spot='{spot}' />");
+        game.Play(1);
+        Assert.Equal($"to_{first}", game.Scenes.Find<MissionSignpost>()!.Followed?.Name);
+        game.OpenScreen<UITramMap>("GameStateUITramMap");
+        game.Press(GamepadButton.South);
+        game.PlayUntil(() => SceneManager.get.currentScene == stop, 5, "The ride");
+    }
+
+    [Theory]
     [InlineData(11, "")]
     [InlineData(11, "spot='town_hall' hours='21-4'")]
     [InlineData(23, "spot='hall_garden' needsLight='true'")]
@@ -79,17 +94,17 @@ public class GuidanceTests
         Assert.Equal("On the way to: Town centre", MissionPlaces.WhyNotNow(elsewhere));
     }
 
-    /// <summary>A quarter of an hour is too short for the next door, too.</summary>
+    /// <summary>Whoever is next door may just catch them.</summary>
     [Theory]
     [InlineData(SceneType.Street_CityHall, "Paloma leaves at 10:00am")]
     [InlineData(SceneType.Wedding_Garden, null)]
-    public void Nobody_is_sent_to_a_person_who_is_about_to_leave(SceneType from, string? told)
+    public void Who_is_about_to_leave_a_place_next_door_is_said_to(SceneType from, string? told)
     {
         using var game = TestGame.StartAt(from, 9);
         var mission = game.OpenMission("call", "missionType='Secondary'", "<MissionStep text='_app_map' spot='hall_garden' npc='Paloma' />");
         Assert.Null(MissionPlaces.WhyNotNow(mission));
         TimeManager.get.CheatForceSetTime(MathF.Floor(TimeManager.get.Time.Value) + 1.8f / TimeManager.get.HoursPerDay);
-        Assert.Equal(told, MissionPlaces.WhyNotNow(mission));
+        Assert.Equal((told, true), (MissionPlaces.WhyNotNow(mission), MissionPlaces.IsWorthTheWay(mission)));
     }
 
     [Fact]
