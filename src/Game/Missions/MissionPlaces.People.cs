@@ -13,8 +13,8 @@ public static partial class MissionPlaces
     /// <summary>Hours in which somebody gets from one place to the next.</summary>
     const float OnFoot = 0.5f;
 
-    /// <summary>Hours in which the player gets to another place.</summary>
-    const float HoursOnTheWay = 0.3f;
+    /// <summary>Hours in which the player gets to another part of town, or at a stroll to the next door.</summary>
+    const float HoursOfWay = 0.3f;
 
     /// <summary>The full hour, as the clock shows it, at which people set out about now. On the stroke they are still there.</summary>
     static int NearestHour => TimeManager.get.Time.GetHourUI + (TimeManager.get.Time.Minute < 30 ? 0 : 1);
@@ -86,13 +86,17 @@ public static partial class MissionPlaces
         HappnManager.get.FindVisit(mission.CurrentPerson, TimeManager.get.Time) != null
         || SceneWith(mission.CurrentPerson) != NPCManager.get.GetStoryNPCByID(mission.CurrentPerson)?.Walk.GetSceneOfDestination();
 
-    /// <summary>Where the person will be off to before the player, who is in another place, could be with them; nowhere if they go home.</summary>
-    static SceneType? LeavesSoonFor(MissionLogic mission)
+    /// <summary>Where the person will be off to before the player, who is in another part of town or before a door that has closed, could be with them; nowhere if they go home.</summary>
+    static SceneType? LeavesSoonFor(MissionLogic mission) =>
+        SceneWithPerson(mission) is { } place && IsInThisQuarter(place) && !HasClosed(place) ? null : LeavesFor(mission);
+
+    /// <summary>The same for a player who might just catch them.</summary>
+    static SceneType? LeavesFor(MissionLogic mission)
     {
         var place = SceneWithPerson(mission) ?? SceneType.None;
         if (place == SceneType.None || place == SceneManager.get.currentScene)
             return null;
-        var next = NPCManager.get.GetStoryNPCByID(mission.CurrentPerson)!.Walk.GetSceneIn(HoursOnTheWay);
+        var next = NPCManager.get.GetStoryNPCByID(mission.CurrentPerson)!.Walk.GetSceneIn(HoursOfWay);
         return next == place ? null
             : MayMeetIn(next, mission) ? next
             : SceneType.None;

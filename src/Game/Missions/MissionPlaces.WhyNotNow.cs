@@ -69,7 +69,7 @@ public static partial class MissionPlaces
             : mission is DeliveryLogic { CurrentPerson: ClipcasterID.None, Applicant: var recipient } && !IsAboutLater(recipient)
                 ? new("_ui_quest_not_about", recipient)
             : HasWrongWeather(mission, place) ? new("_ui_quest_weather", Weather: step!.weather)
-            : IsTooDarkIn(0, place, mission) ? new("_ui_quest_too_dark")
+            : IsTooDarkIn(HoursTo(place), place, mission) ? new("_ui_quest_too_dark")
             : IsOver(step?.hours) || HasDoneItToday(mission) ? new("_ui_quest_over")
             : IsOver(HoursOf(mission)) || HasClosed(place) ? new("_ui_quest_closed")
             : IsOverOnArrival(HoursOf(mission), place) ? new("_ui_quest_too_late")
@@ -99,6 +99,7 @@ public static partial class MissionPlaces
         bool isAsTold = place == told && !IsAwayFromPlace(mission);
         return HasLeftItemAtHome(mission) ? new("_ui_quest_at_home")
             : next != null ? new(next == told ? "_ui_quest_back_at" : "_ui_quest_leaves_at", person, NearestHour)
+            : LeavesFor(mission) != null ? new("_ui_quest_leaves_at", person, NearestHour)
             : IsOnTheWay(mission) && isAsTold ? new("_ui_quest_on_the_way", person)
             : IsOnTheWay(mission) ? new("_ui_quest_on_the_way_to", Place: place)
             : isAsTold || mission.CurrentStep == null ? null

@@ -61,7 +61,9 @@ public static partial class MissionPlaces
     static bool IsOver(ShownHours? hours) => TimeManager.get.Time.Hour >= hours?.InternalEnd;
 
     /// <summary>Whether whoever has yet to ride there would come too late.</summary>
-    static bool IsOverOnArrival(ShownHours? hours, SceneType place) => !IsInThisQuarter(place) && HourOfDay + HoursOnTheWay >= hours?.InternalEnd;
+    static bool IsOverOnArrival(ShownHours? hours, SceneType place) => HourOfDay + HoursTo(place) >= hours?.InternalEnd;
+
+    static float HoursTo(SceneType place) => IsInThisQuarter(place) ? 0 : HoursOfWay;
 
     static bool IsAhead(ShownHours? hours) => TimeManager.get.Time.Hour < hours?.InternalStart;
 
