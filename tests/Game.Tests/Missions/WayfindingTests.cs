@@ -468,6 +468,7 @@ public class WayfindingTests
         DataManager.get.db.Inventory.AddItem(new ItemID("item_unique_edgars_parcel"), space: InventorySpace.Storage);
         var job = game.OpenMission("parcel", "completionTime='1' worldMapSpot='center_lumen'");
         var shop = game.OpenMission("shop", "worldMapSpot='center_lumen'");
+        var photo = game.OpenMission("photo", "missionType='Secondary'", "<MissionStep text='_app_map' spot='port_beach' needsLight='true' />");
         (MissionLogic Mission, int Day, float Hour, Weather Weather, string? Told, bool IsWorthTheWay)[] rows =
         [
             (At("side_portraits", "edgar"), 0, 11, Weather.Snow, "Not in snow. Lumen has a module (10am–8pm).", false),
@@ -475,6 +476,8 @@ public class WayfindingTests
             (job, 0, 21, Weather.SunnyInPhiladelphia, "Too late for today", false),
             (shop, 0, 19.5f, Weather.SunnyInPhiladelphia, null, true),
             (shop, 0, 19.75f, Weather.SunnyInPhiladelphia, "Too late for today", false),
+            (photo, 0, 19.5f, Weather.SunnyInPhiladelphia, null, true),
+            (photo, 0, 19.75f, Weather.SunnyInPhiladelphia, "Too dark. By day, or with Runa's night vision.", false),
             (At("friend_iker", "second"), 0, 12, Weather.SunnyInPhiladelphia, "Not again until tomorrow", false),
             (At("friend_iker", "second"), 1, 12, Weather.SunnyInPhiladelphia, null, true),
             (At("side_timetable", "three"), 0, 16, Weather.SunnyInPhiladelphia, "Not again until tomorrow", false),
