@@ -487,6 +487,31 @@ public class HeartSceneTests
     }
 
     [Fact]
+    public void On_the_way_to_the_water_the_player_can_do_nothing_that_ends_the_date()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Fill(Iker, BestFriend);
+        game.Give("item_picnic");
+        game.Visit(SceneType.Street_Beach, 11);
+        game.PlayUntil(() => game.IsTalking);
+        game.ReadTalk();
+        var hands = PlayerManager.get.Interactor!;
+        game.PlayUntil(() => hands.Enabled, what: "The player's turn");
+
+        var bars = game.Scenes.FindAll<InteractiveExercise>().Find(machine => machine.Name == "Bars")!.Get<InteractiveSpot>()!;
+        game.Steer(Key.A, 0.4f);
+        game.Steer(Key.S, 1);
+        Assert.InRange(bars.DistanceTo(PlayerManager.get.Player!.Position), 0, bars.reach);
+        game.Press(Key.Space);
+        game.Play(1);
+        Assert.True(GameStateManager.get.IsInHeartScene && hands.Enabled);
+
+        game.Steer(Key.W, 3);
+        Assert.False(hands.Enabled);
+        Assert.InRange(Watch(game), 4, 14);
+    }
+
+    [Fact]
     public void Nobody_is_courted_without_a_picnic()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Clipcaster.Game.Characters;
+using Clipcaster.Game.FreeRoam;
 
 namespace Clipcaster.Game.World;
 
@@ -114,7 +115,8 @@ public sealed class Interactor : Component
         // While a place loads, the player is not at the point of arrival yet.
         if (!QuorelController.IsLoading)
             FollowZones();
-        if (GameStateManager.get.IsInIdleState)
+        // Who walks in a scene uses nothing on the way: that would end it.
+        if (GameStateManager.get.currentState is GameStateIdleBase)
             Look();
     }
 
