@@ -215,6 +215,28 @@ public sealed class CreationTests : IDisposable
         bool TellsOfSomethingNew() => game.Scenes.FindAll<CharCreationButtonData>().Exists(kind => kind.newClothIcon!.ActiveSelf);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void With_a_top_that_takes_off_a_one_piece_come_the_trousers_that_were_worn_last(bool inWardrobe)
+    {
+        game.Dispose();
+        game = TestGame.Start("Scenes/Home_Basic");
+        game.Wear("item_legs_joggers", "item_legs_skirt", "item_dress_overall");
+        if (inWardrobe)
+        {
+            GameStateManager.get.ChangeGameState(ItemStates.Dresser);
+            game.WaitForScreen<UICharCreation>();
+            Choose("Top", 1);
+            game.PressAll(0.5f, Key.Y, Key.Y);
+            game.Click("Yes");
+            game.PlayUntil(() => GameStateManager.get.currentState is GameStateIdle);
+        }
+        else
+            Inventory.LoadItemPrefab("item_torso_striped_tee")!.Get<ItemActionClothes>()!.Equip();
+        Assert.Equal("item_torso_striped_tee item_legs_skirt", game.Clothes());
+    }
+
     [Fact]
     public void Keys_alone_lead_from_the_menu_to_the_home()
     {

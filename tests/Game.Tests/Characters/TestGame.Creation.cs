@@ -1,5 +1,6 @@
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.House;
+using Clipcaster.Game.Items;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests;
@@ -26,5 +27,24 @@ public sealed partial class TestGame
         Click("Move in");
         PlayUntil(() => SceneManager.get is { currentScene: SceneType.Home_Basic });
         PlayUntilLoaded();
+    }
+
+    /// <summary>Wears these, one after the other, each long enough for the wardrobe to remember.</summary>
+    public void Wear(params string[] garments)
+    {
+        var body = PlayerManager.get.PlayerCustomizer!;
+        foreach (string garment in garments)
+        {
+            body.LoadBodyPart(new(garment));
+            body.SaveCurrentCustom(deletePreviousClothes: false);
+        }
+    }
+
+    /// <summary>What the player can be seen in, shoes apart.</summary>
+    public string Clothes()
+    {
+        var body = PlayerManager.get.PlayerCustomizer!;
+        InventoryItemType[] kinds = [InventoryItemType.Dress, InventoryItemType.Torso, InventoryItemType.Legs];
+        return string.Join(' ', kinds.Where(body.IsActive).Select(kind => body.GetBodyPart(kind)!.ID.ToString()));
     }
 }

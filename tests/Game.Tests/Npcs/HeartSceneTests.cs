@@ -512,6 +512,20 @@ public class HeartSceneTests
     }
 
     [Fact]
+    public void Whoever_comes_to_the_picnic_in_a_one_piece_wears_trousers_with_the_jacket_and_keeps_all_they_had()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        game.Wear("item_legs_skirt", "item_dress_overall");
+        Fill(Noor, BestFriend);
+        game.Give("item_picnic");
+        game.Visit(SceneType.Wedding_Garden, 11);
+        Watch(game);
+
+        Assert.Equal("item_torso_bomber item_legs_skirt", game.Clothes());
+        Assert.NotNull(DataManager.get.inventory.GetItemInventory(new("item_dress_overall"), InventorySpace.CurrentDressing));
+    }
+
+    [Fact]
     public void Nobody_is_courted_without_a_picnic()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");

@@ -124,14 +124,14 @@ public sealed partial class UICharCreation
         if (Body.HasItemEquipped(item, variant))
         {
             if (mayReselect)
-                Body.LoadBodyPart(item.id, variant);
+                Wardrobe.PutOn(Body, item.id, variant);
         }
         else
         {
             Remember();
             if (section.AllowBothSex && item.Get<ItemActionClothes>() is { } clothes && !clothes.sex.HasFlag(currentSex))
                 RebuildPreview(clothes.sex);
-            Body.LoadBodyPart(item.id, variant);
+            Wardrobe.PutOn(Body, item.id, variant);
             React(section);
         }
         currentCustomization[currentSex] = Look;

@@ -28,6 +28,25 @@ static class Wardrobe
             _ => [],
         };
 
+    /// <summary>
+    /// Puts something on the player. Where a one-piece comes off for it, they wear with it what they last had on before, and are bare
+    /// only where they own nothing.
+    /// </summary>
+    public static void PutOn(PlayerCustomizer body, ItemID item, int variant)
+    {
+        List<InventoryItemType> covered = [Torso, Legs, Shoes];
+        covered.RemoveAll(IsSeen);
+        body.LoadBodyPart(item, variant);
+        foreach (var type in covered)
+            if (IsSeen(type) && body.GetBodyPart(type)!.ID is var bare && IsNothing(bare) && bare != item && LastWorn(type) is { } row)
+                body.LoadBodyPart(new ItemID(row.id_item), row.skin_variant);
+
+        bool IsSeen(InventoryItemType type) => body.GetBodyPart(type) is { IsCovered: false };
+    }
+
+    static Inventory? LastWorn(InventoryItemType type) =>
+        Rows.Where(row => row.type == type && !IsNothing(new ItemID(row.id_item))).MaxBy(row => row.taken_off);
+
     /// <summary>Everybody begins with something to change into.</summary>
     public static void AddStartupClothes(ESex sex)
     {

@@ -45,6 +45,7 @@ public sealed partial class PlayerCustomizer
     {
         DeleteDisableBodyParts();
         var others = Rows.GetInventory(InventorySpace.CurrentDressing).ToList();
+        int change = others.Select(row => row.taken_off).DefaultIfEmpty().Max() + 1;
         foreach (var part in EquippedParts.Values)
         {
             string id = part.ID.ToString();
@@ -60,7 +61,8 @@ public sealed partial class PlayerCustomizer
         }
         foreach (var row in others)
         {
-            row.equiped = false;
+            if (row.equiped)
+                (row.equiped, row.taken_off) = (false, change);
             if (deletePreviousClothes && !nudeCharParts.Exists(nude => nude.ToString() == row.id_item))
                 Rows.Delete(row);
         }

@@ -232,11 +232,11 @@ public sealed class WearNode : HeartSceneNode
 
     protected override IEnumerator<Wait?> Play()
     {
-        var wardrobe = PlayerManager.get.PlayerCustomizer!;
+        var body = PlayerManager.get.PlayerCustomizer!;
         if (!Data.inventory.HasItem(garment.Item, InventorySpace.CurrentDressing))
             Data.db.Inventory.AddItem(garment.Item, space: InventorySpace.CurrentDressing, variant: garment.Variant);
-        wardrobe.LoadBodyPart(garment.Item, garment.Variant);
-        wardrobe.SaveCurrentCustom(deletePreviousClothes: false);
+        Wardrobe.PutOn(body, garment.Item, garment.Variant);
+        body.SaveCurrentCustom(deletePreviousClothes: false);
         yield break;
     }
 }

@@ -66,6 +66,9 @@ public sealed partial class Inventory : DAOData<int>
 
     /// <summary>Whether the wardrobe didn't hold this garment before.</summary>
     public bool isNewCloth { get; set; }
+
+    /// <summary>Of two garments, the one that was taken off later has the higher number. 0 for what has not been worn yet.</summary>
+    public int taken_off { get; set; }
     public bool is_item_bought { get; set; }
     public Room current_room { get; set; }
 

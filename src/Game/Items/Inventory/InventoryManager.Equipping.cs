@@ -73,7 +73,7 @@ public sealed partial class InventoryManager
         SetEquipped(chosen, true);
         if (PlayerManager.get.PlayerCustomizer.OrNull() is { } body)
         {
-            body.LoadBodyPart(item.id, chosen.skin_variant);
+            Characters.Wardrobe.PutOn(body, item.id, chosen.skin_variant);
             // A top takes off a dress, and a hat a mask. Saved at once, or the old garment is back after the next change of place.
             body.SaveCurrentCustom(deletePreviousClothes: false);
         }
