@@ -1,5 +1,6 @@
 using System.Numerics;
 using Clipcaster.Engine.Animation.Faces;
+using Clipcaster.Engine.Animation.Shapes;
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Engine.Scenes;
@@ -199,10 +200,16 @@ public sealed partial class Skeleton : IDrawn
     MeshInstance Make(RenderWorld world, bool far)
     {
         worn.Clear();
+        var drawn = new List<MeshData>();
+        bool hasCoat = skins.Exists(static skin => skin.Visible && skin.IsCoat);
         foreach (var skin in skins)
             if (skin.Visible && skin.Mesh is { } mesh)
+            {
                 worn.Add(mesh);
-        var picture = new MeshInstance(MeshData.Join(far ? worn.ConvertAll(static mesh => mesh.Far) : worn))
+                var garment = far ? mesh.Far : mesh;
+                drawn.Add(hasCoat && skin.GoesBelowCoats ? Trunk.BelowCoat(garment) : garment);
+            }
+        var picture = new MeshInstance(MeshData.Join(drawn))
         {
             IsCharacter = true,
             Restless = true,

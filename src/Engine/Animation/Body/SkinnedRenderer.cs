@@ -74,6 +74,13 @@ public sealed class SkinnedRenderer : Component
     /// <summary>In its colours, as the body wears it.</summary>
     public MeshData? Mesh => mesh ??= Make();
 
+    internal bool IsCoat => Trunks.Any(static trunk => trunk.Covers);
+
+    /// <summary>Whether it is one of the clothes that a coat hides.</summary>
+    internal bool GoesBelowCoats => Trunks.Any() && !IsCoat;
+
+    IEnumerable<Trunk> Trunks => model?.Shapes.OfType<Trunk>() ?? [];
+
     /// <summary>Whether its mesh, or the coarse one, is there already.</summary>
     internal bool IsMade(bool far) => model == null || (far ? mesh is { HasFar: true } : mesh != null);
 

@@ -62,6 +62,10 @@ public sealed class Trunk : Shape
     [Authored]
     public bool Loose { get; set; }
 
+    /// <summary>Whether it is a coat's, below which all other clothes show only their legs.</summary>
+    [Authored]
+    public bool Covers { get; set; }
+
     [Authored]
     public int Sides { get; set; } = 24;
 
@@ -87,6 +91,19 @@ public sealed class Trunk : Shape
         mesh.Skin = Weigh;
         mesh.Rings(points, closed, facing: Front > 0 ? Vector3.UnitZ : null);
         mesh.Skin = null;
+    }
+
+    /// <summary>The legs of a garment below a coat. The rest is left out, since no coat is wide enough for all clothes in every pose.</summary>
+    internal static MeshData BelowCoat(MeshData garment)
+    {
+        var (corners, indices) = (garment.Vertices, garment.Indices);
+        var legs = new List<int>(indices.Length);
+        for (int i = 0; i < indices.Length; i += 3)
+            if (IsLeg((Bone)corners[indices[i]].Bone))
+                legs.AddRange(indices.AsSpan(i, 3));
+        return new(corners, [.. legs]);
+
+        static bool IsLeg(Bone bone) => bone is (>= Bone.LThigh and <= Bone.LToe) or (>= Bone.RThigh and <= Bone.RToe);
     }
 
     /// <summary>The form of the body within the span, in even steps that bend softly.</summary>
