@@ -89,6 +89,43 @@ public class WindowTests
         Assert.True(middle.Red > middle.Green * 2, $"The person is {middle}.");
     }
 
+    [Fact]
+    public void A_thick_jacket_does_not_burst_through_a_thin_coat()
+    {
+        using var window = TestWindow.Open();
+        var host = window.Host;
+        var eye = new SceneObject("Eye") { Position = new(0, 0.7f, 2.5f), Yaw = 180 }.Add<Camera>();
+        var person = new SceneObject("Person");
+        person.Add<Skeleton>();
+        Wear("<Trunk paint='#FF0000' off='0.1' /><Limb along='LThigh' paint='#FF0000' radius='0.1' />");
+        var coat = Wear("<Trunk covers='true' paint='#0000FF' off='0.01' />");
+        Assert.Equal((false, true), SeeRed());
+        coat.SetActive(false);
+        Assert.Equal((true, true), SeeRed());
+
+        SceneObject Wear(string shapes)
+        {
+            var garment = new SceneObject("Garment", person);
+            garment.Add<SkinnedRenderer>().Model = (Model)host.Assets.ReadText($"<Model>{shapes}</Model>")!;
+            return garment;
+        }
+
+        (bool Chest, bool Thigh) SeeRed()
+        {
+            for (int frame = 0; frame < 3; frame++)
+                host.PlayFrame();
+            using var picture = host.TakePicture();
+            return (IsRed(new(0, 1.05f, 0)), IsRed(new(0.09f, 0.6f, 0)));
+
+            bool IsRed(Vector3 place)
+            {
+                var point = eye.WorldToViewport(place);
+                var seen = picture.GetPixel((int)(point.X * picture.Width), (int)(point.Y * picture.Height));
+                return seen.Red > seen.Blue;
+            }
+        }
+    }
+
     [Theory]
     [InlineData(0.5f, true)]
     [InlineData(1.8f, false)]
