@@ -86,11 +86,14 @@ public static partial class MissionPlaces
         HappnManager.get.FindVisit(mission.CurrentPerson, TimeManager.get.Time) != null
         || SceneWith(mission.CurrentPerson) != NPCManager.get.GetStoryNPCByID(mission.CurrentPerson)?.Walk.GetSceneOfDestination();
 
-    /// <summary>Where the person will be off to before the player, who is in another part of town or before a door that has closed, could be with them; nowhere if they go home.</summary>
-    static SceneType? LeavesSoonFor(MissionLogic mission) =>
-        SceneWithPerson(mission) is { } place && IsInThisQuarter(place) && !HasClosed(place) ? null : LeavesFor(mission);
+    /// <summary>Where the player had better look for the person, who will be off before they could be with them; nowhere if they go home.</summary>
+    static SceneType? LeavesSoonFor(MissionLogic mission) => MayJustBeCaught(mission) ? null : LeavesFor(mission);
 
-    /// <summary>The same for a player who might just catch them.</summary>
+    /// <summary>Whether the person is about to go home, but behind an open door in this part of town.</summary>
+    static bool MayJustBeCaught(MissionLogic mission) =>
+        LeavesFor(mission) == SceneType.None && SceneWithPerson(mission) is { } place && IsInThisQuarter(place) && !HasClosed(place);
+
+    /// <summary>Where the person will be off to within the time that the way to them may take; nowhere if they go home, and null if they stay.</summary>
     static SceneType? LeavesFor(MissionLogic mission)
     {
         var place = SceneWithPerson(mission) ?? SceneType.None;

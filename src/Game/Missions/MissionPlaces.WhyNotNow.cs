@@ -99,7 +99,7 @@ public static partial class MissionPlaces
         bool isAsTold = place == told && !IsAwayFromPlace(mission);
         return HasLeftItemAtHome(mission) ? new("_ui_quest_at_home")
             : next != null ? new(next == told ? "_ui_quest_back_at" : "_ui_quest_leaves_at", person, NearestHour)
-            : LeavesFor(mission) != null ? new("_ui_quest_leaves_at", person, NearestHour)
+            : MayJustBeCaught(mission) ? new("_ui_quest_leaves_at", person, NearestHour)
             : IsOnTheWay(mission) && isAsTold ? new("_ui_quest_on_the_way", person)
             : IsOnTheWay(mission) ? new("_ui_quest_on_the_way_to", Place: place)
             : isAsTold || mission.CurrentStep == null ? null

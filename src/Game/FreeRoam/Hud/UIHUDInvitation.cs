@@ -53,10 +53,9 @@ public sealed class UIHUDInvitation : Component
         IconsManager.get.GetClipcasterIcon(invitation.clipcaster, face);
         string place = MapSpotPin.NameOf(MissionPlaces.SpotIn(invitation.Destination)!.Value);
         needs.Text = Place == SceneType.None ? $"{place} · {invitation.Needs}" : place;
-        string name = CharacterBodies.NameOf(invitation.clipcaster);
         whoWaits = invitation.WhoWaits;
-        // Until its hour comes, even a single line tells it, or the player goes to a closed door.
-        brief = Place == SceneType.None ? $"{name} · {needs.Text}" : LocaleManager.getLiteral("_ui_date_waiting_at", name, place);
+        // The face tells who it is. Until its hour comes, even a single line begins with it, or the player goes to a closed door.
+        brief = Place == SceneType.None ? $"{invitation.Needs} · {place}" : LocaleManager.getLiteral("_ui_date_waiting_at", place);
         title.Text = needs.Object.ActiveSelf ? whoWaits : brief;
     }
 

@@ -94,17 +94,21 @@ public class GuidanceTests
         Assert.Equal("On the way to: Town centre", MissionPlaces.WhyNotNow(elsewhere));
     }
 
-    /// <summary>Whoever is next door may just catch them.</summary>
+    /// <summary>Whoever goes on to another place is awaited there. Whoever goes home may just be caught.</summary>
     [Theory]
-    [InlineData(SceneType.Street_CityHall, "Paloma leaves at 10:00am")]
-    [InlineData(SceneType.Wedding_Garden, null)]
-    public void Who_is_about_to_leave_a_place_next_door_is_said_to(SceneType from, string? told)
+    [InlineData(SceneType.Street_CityHall, 9.8f, "hall_garden", "Paloma leaves at 10:00am", SceneType.Street_CityCenter)]
+    [InlineData(SceneType.Street_CityHall, 9.8f, "center_flora", "Paloma is back at 10:00am", SceneType.Street_CityCenter)]
+    [InlineData(SceneType.Wedding_Garden, 9.8f, "hall_garden", null, SceneType.Wedding_Garden)]
+    [InlineData(SceneType.Street_Beach, 25.8f, "port_beach", null, SceneType.Street_Beach)]
+    [InlineData(SceneType.Street_CityPort, 25.8f, "port_beach", "Paloma leaves at 2:00am", SceneType.Street_Beach)]
+    public void Who_is_about_to_leave_is_said_to(SceneType from, float hour, string spot, string? told, SceneType sought)
     {
-        using var game = TestGame.StartAt(from, 9);
-        var mission = game.OpenMission("call", "missionType='Secondary'", "<MissionStep text='_app_map' spot='hall_garden' npc='Paloma' />");
-        Assert.Null(MissionPlaces.WhyNotNow(mission));
-        TimeManager.get.CheatForceSetTime(MathF.Floor(TimeManager.get.Time.Value) + 1.8f / TimeManager.get.HoursPerDay);
-        Assert.Equal((told, true), (MissionPlaces.WhyNotNow(mission), MissionPlaces.IsWorthTheWay(mission)));
+        using var game = TestGame.StartAt(from, hour, day: 3);
+        var mission = game.OpenMission("call", "missionType='Secondary'", $"<MissionStep text='_app_map' spot='{spot}' npc='Paloma' />");
+        Assert.Equal(
+            (told, sought, true),
+            (MissionPlaces.WhyNotNow(mission), MissionPlaces.SceneOf(MissionPlaces.SpotOf(mission)), MissionPlaces.IsWorthTheWay(mission))
+        );
     }
 
     [Fact]
