@@ -207,6 +207,6 @@ public class MissionTests
         Assert.Empty(from one in parts from other in parts where one != other && one.Bounds.IntersectsWith(other.Bounds) select (one.Name, other.Name));
         Assert.DoesNotContain(hud.Find("Best")!.GetAllInChildren<Label>(), label => label.IsCut);
         // She has time only in the evening.
-        Assert.Contains(hud.Find("Followed")!.GetAllInChildren<Label>(), label => label.Text.StartsWith("20:00–04:00 · "));
+        Assert.Contains(hud.Find("Followed")!.GetAllInChildren<Label>(), label => label.Text == "Desde las 20:00, en: Playa");
     }
 }

@@ -533,6 +533,7 @@ public class HeartSceneTests
         game.Visit(SceneType.Wedding_Garden, 11);
         DataManager.get.relations.ActivateDelayedHeartScenes();
         Assert.Equal((false, BestFriend), (SceneManager.get.IsActiveHeartScene(), Person(Noor).Row.relation_level));
+        Assert.Equal("Picnic basket · Garden", SocivaPostDBDAO.InvitationOf(Noor)!.FirstNeed);
     }
 
     [Fact]

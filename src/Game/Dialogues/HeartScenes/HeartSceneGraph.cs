@@ -1,6 +1,7 @@
 using System.Numerics;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Logic;
+using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
@@ -150,6 +151,15 @@ public sealed class HeartSceneGraph : VisualLogic
         else if (!IsPossibleToday(place))
             parts.Add(LocaleManager.getLiteral("_ui_sociva_date_not_today"));
         return string.Join(" · ", parts);
+    }
+
+    /// <summary>Where it can be played from which hour on, or else with what the player has to bring, for a day on which it is possible.</summary>
+    public string DescribeFirstNeed(SceneType place)
+    {
+        string spot = MapSpotPin.NameOf(MissionPlaces.SpotIn(place)!.Value);
+        return FindTimeToday(place) is { } hours && hours.InternalStart > TimeManager.get.Time.Hour
+            ? LocaleManager.getLiteral("_ui_quest_elsewhere_later", GameDateTime.GetHourInText(hours.Start.Hour), spot)
+            : $"{LocaleManager.getLiteral("_" + needs)} · {spot}";
     }
 
     public void PlayScene() => GameStateHeartScene.Instance.Play(this, Partner is ClipcasterID.None ? npcs.FirstOrDefault() : Partner);

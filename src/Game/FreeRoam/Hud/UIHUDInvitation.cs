@@ -54,8 +54,8 @@ public sealed class UIHUDInvitation : Component
         string place = MapSpotPin.NameOf(MissionPlaces.SpotIn(invitation.Destination)!.Value);
         needs.Text = Place == SceneType.None ? $"{place} · {invitation.Needs}" : place;
         whoWaits = invitation.WhoWaits;
-        // The face tells who it is. Until its hour comes, even a single line begins with it, or the player goes to a closed door.
-        brief = Place == SceneType.None ? $"{invitation.Needs} · {place}" : LocaleManager.getLiteral("_ui_date_waiting_at", place);
+        // The face tells who it is. Until its hour comes, even a single line names it, or the player goes to a closed door.
+        brief = Place == SceneType.None ? invitation.FirstNeed : LocaleManager.getLiteral("_ui_date_waiting_at", place);
         title.Text = needs.Object.ActiveSelf ? whoWaits : brief;
     }
 

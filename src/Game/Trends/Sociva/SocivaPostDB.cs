@@ -44,6 +44,9 @@ public sealed partial class SocivaPostDB : DAOData<int>
     /// <summary>The hour, weather and thing that the invitation needs.</summary>
     public string Needs => Date?.Date.DescribeNeeds(Destination) ?? "";
 
+    /// <summary>What it still waits for, in a few words.</summary>
+    public string FirstNeed => Date?.Date.DescribeFirstNeed(Destination) ?? "";
+
     /// <summary>What it says in the player's language. What the player has typed is no key, and stays as it is.</summary>
     public string Message => LocaleManager.getLiteral(text, [.. new[] { param1, param2, param3 }.Select(parameter => LocaleManager.getLiteral(parameter))]);
 
