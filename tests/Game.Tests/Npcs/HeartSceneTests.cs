@@ -376,10 +376,7 @@ public class HeartSceneTests
     [Fact]
     public void A_picnic_that_the_night_cuts_short_leaves_nobody_sitting()
     {
-        using var game = TestGame.Start("Scenes/Home_Basic");
-        Fill(Runa, BestFriend);
-        game.Give("item_picnic");
-        game.Visit(SceneType.Wedding_Garden, 11);
+        using var game = BringPicnic(Runa, SceneType.Wedding_Garden);
         game.ReadTalk();
         game.PlayUntil(() => Person(Runa).CharBase.isAnchored);
 
@@ -489,10 +486,7 @@ public class HeartSceneTests
     [Fact]
     public void On_the_way_to_the_water_the_player_can_do_nothing_that_ends_the_date()
     {
-        using var game = TestGame.Start("Scenes/Home_Basic");
-        Fill(Iker, BestFriend);
-        game.Give("item_picnic");
-        game.Visit(SceneType.Street_Beach, 11);
+        using var game = BringPicnic(Iker, SceneType.Street_Beach);
         game.PlayUntil(() => game.IsTalking);
         game.ReadTalk();
         var hands = PlayerManager.get.Interactor!;
@@ -514,11 +508,7 @@ public class HeartSceneTests
     [Fact]
     public void Whoever_comes_to_the_picnic_in_a_one_piece_wears_trousers_with_the_jacket_and_keeps_all_they_had()
     {
-        using var game = TestGame.Start("Scenes/Home_Basic");
-        game.Wear("item_legs_skirt", "item_dress_overall");
-        Fill(Noor, BestFriend);
-        game.Give("item_picnic");
-        game.Visit(SceneType.Wedding_Garden, 11);
+        using var game = BringPicnic(Noor, SceneType.Wedding_Garden, "item_legs_skirt", "item_dress_overall");
         Watch(game);
 
         Assert.Equal("item_torso_bomber item_legs_skirt", game.Clothes());
@@ -655,6 +645,17 @@ public class HeartSceneTests
         }
         Assert.False(PlayerManager.get.CharacterBase!.IsVanished);
         Assert.True(game.Steer(Key.A, 0.7f) + game.Steer(Key.S, 0.7f) > 0.5f, $"The player cannot walk after the scene with {partner.Name}.");
+    }
+
+    /// <summary>Starts where a friend waits for a picnic, with the basket in the bag and dressed in what is named.</summary>
+    static TestGame BringPicnic(ClipcasterID friend, SceneType place, params string[] garments)
+    {
+        var game = TestGame.Start("Scenes/Home_Basic");
+        game.Wear(garments);
+        Fill(friend, BestFriend);
+        game.Give("item_picnic");
+        game.Visit(place, 11);
+        return game;
     }
 
     /// <summary>Fills the bar; the next morning brings the invitation.</summary>
