@@ -100,6 +100,7 @@ public static partial class MissionPlaces
         return HasLeftItemAtHome(mission) ? new("_ui_quest_at_home")
             : next != null ? new(next == told ? "_ui_quest_back_at" : "_ui_quest_leaves_at", person, NearestHour)
             : MayJustBeCaught(mission) ? new("_ui_quest_leaves_at", person, NearestHour)
+            : ClosesOnTheWay(HoursOf(mission)) ? new("_ui_quest_closes_at", Hour: HoursOf(mission)!.Value.End.Hour)
             : IsOnTheWay(mission) && isAsTold ? new("_ui_quest_on_the_way", person)
             : IsOnTheWay(mission) ? new("_ui_quest_on_the_way_to", Place: place)
             : isAsTold || mission.CurrentStep == null ? null

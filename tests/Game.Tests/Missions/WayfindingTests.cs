@@ -489,6 +489,9 @@ public class WayfindingTests
             game.Visit(Street_CityHall, hour, day, weather);
             Assert.Equal((mission.Name, told, isWorthTheWay), (mission.Name, MissionPlaces.WhyNotNow(mission), MissionPlaces.IsWorthTheWay(mission)));
         }
+        // Whoever is in the same street may just get in.
+        game.Visit(Street_CityCenter, 19.75f);
+        Assert.Equal(("Closes at 8:00pm", true), (MissionPlaces.WhyNotNow(shop), MissionPlaces.IsWorthTheWay(shop)));
 
         MissionLogic At(string name, string step)
         {
