@@ -60,9 +60,10 @@ public static partial class MissionPlaces
 
     static bool IsOver(ShownHours? hours) => TimeManager.get.Time.Hour >= hours?.InternalEnd;
 
-    /// <summary>Whether whoever has yet to ride there would come too late.</summary>
+    /// <summary>Whether a door shuts within the time that the way to it may take. Whoever is in its street may just get in.</summary>
     static bool ClosesOnTheWay(ShownHours? hours) => HourOfDay + HoursOfWay >= hours?.InternalEnd;
 
+    /// <summary>Whether whoever has yet to ride there would come too late.</summary>
     static bool IsOverOnArrival(ShownHours? hours, SceneType place) => HourOfDay + HoursTo(place) >= hours?.InternalEnd;
 
     static float HoursTo(SceneType place) => IsInThisQuarter(place) ? 0 : HoursOfWay;
