@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
 using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Rendering.Gpu;
 
 namespace Clipcaster.Engine.Platform;
 
@@ -41,7 +42,7 @@ static unsafe class ButtonQueue
     public static bool Open()
     {
         waiting.Clear();
-        nint display = OperatingSystem.IsLinux() ? glXGetCurrentDisplay() : 0;
+        nint display = Gl.Display;
         if (display == 0)
             return false;
         // One function decodes both kinds.
@@ -85,9 +86,6 @@ static unsafe class ButtonQueue
             };
         return isDecoded;
     }
-
-    [DllImport("libGL.so.1")]
-    static extern nint glXGetCurrentDisplay();
 
     [DllImport("libX11.so.6")]
     static extern delegate* unmanaged<nint, ButtonMessage*, nint, int> XESetWireToEvent(

@@ -75,6 +75,12 @@ static unsafe class Gl
         Renderer = 0x1F01,
         Version = 0x1F02;
 
+    /// <summary>The connection by which the open window talks with its screen; 0 on systems that have none.</summary>
+    public static nint Display => OperatingSystem.IsLinux() ? GetDisplay() : 0;
+
+    [DllImport(Library, EntryPoint = "glXGetCurrentDisplay")]
+    static extern nint GetDisplay();
+
     [DllImport(Library, EntryPoint = "glEnable")]
     public static extern void Enable(uint what);
 
