@@ -1,7 +1,6 @@
 using Clipcaster.Engine.Platform;
 using HarfBuzzSharp;
 using SkiaSharp;
-using SkiaSharp.HarfBuzz;
 
 namespace Clipcaster.Engine.Interface.Drawing;
 
@@ -48,7 +47,7 @@ sealed class Fonts : IDisposable
         buffer.ClearContents();
         buffer.AddUtf16(text);
         buffer.GuessSegmentProperties();
-        (shapers[(int)weight] ??= ShaperOf(Typeface(weight))).Shape(buffer);
+        (shapers[(int)weight] ??= ShaperOf(weight)).Shape(buffer);
         var glyphs = buffer.GetGlyphInfoSpan();
         var places = buffer.GetGlyphPositionSpan();
         if (shaped.Length < glyphs.Length)
@@ -77,19 +76,18 @@ sealed class Fonts : IDisposable
         runs.Dispose();
     }
 
-    static Font ShaperOf(SKTypeface typeface)
+    static Font ShaperOf(FontWeight weight)
     {
-        using var file = typeface.OpenStream(out int index).ToHarfBuzzBlob();
-        using var face = new HarfBuzzSharp.Face(file, index) { UnitsPerEm = typeface.UnitsPerEm };
+        using var file = Blob.FromFile(FileOf(weight));
+        using var face = new HarfBuzzSharp.Face(file, 0);
         var shaper = new Font(face);
         shaper.SetScale(ShapedSize, ShapedSize);
         shaper.SetFunctionsOpenType();
         return shaper;
     }
 
-    static SKTypeface Load(FontWeight weight)
-    {
-        string file = Path.Combine(AppContext.BaseDirectory, "fonts", $"OpenSans-{weight}.ttf");
-        return SKTypeface.FromFile(file) ?? throw new FileNotFoundException("The game lacks a typeface.", file);
-    }
+    static SKTypeface Load(FontWeight weight) =>
+        SKTypeface.FromFile(FileOf(weight)) ?? throw new FileNotFoundException("The game lacks a typeface.", FileOf(weight));
+
+    static string FileOf(FontWeight weight) => Path.Combine(AppContext.BaseDirectory, "fonts", $"OpenSans-{weight}.ttf");
 }
