@@ -39,10 +39,10 @@ public sealed class Device
     public bool QuitRequested { get; private set; }
 
     /// <summary>
-    /// The player has closed the window, and the game still has something to finish or to ask: it plays on, whatever window is in front,
-    /// until it takes this back.
+    /// The clock's real time at which the player closed the window, or was asked about it. The game still has something to finish or to
+    /// ask: it plays on, whatever window is in front, until it takes this back.
     /// </summary>
-    public bool IsClosing { get; set; }
+    public double? ClosingSince { get; set; }
 
     /// <summary>For reports: what the game runs on, but not what its owner calls it.</summary>
     public string Describe() =>

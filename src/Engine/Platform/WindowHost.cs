@@ -144,7 +144,7 @@ public sealed class WindowHost : GameHost
     /// <summary>Plays one frame of real time, or rests while the player is elsewhere; false once the game should end.</summary>
     public bool PlayFrame()
     {
-        if (Raylib.IsWindowMinimized() || !(Raylib.IsWindowFocused() || Device.IsClosing))
+        if (Raylib.IsWindowMinimized() || !(Raylib.IsWindowFocused() || Device.ClosingSince != null))
             Rest();
         else
         {
@@ -279,7 +279,6 @@ public sealed class WindowHost : GameHost
             Device.Quit();
             return;
         }
-        Device.IsClosing = true;
         if (Raylib.IsWindowMinimized())
             Raylib.RestoreWindow();
     }

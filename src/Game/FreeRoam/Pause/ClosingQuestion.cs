@@ -14,12 +14,6 @@ public static class ClosingQuestion
     /// <summary>Real seconds after which a second press ends the game behind a cover, too, so that nothing that hangs keeps it open.</summary>
     const double LongestWait = 20;
 
-    sealed class Request
-    {
-        /// <summary>When the player closed the window, or was asked about it.</summary>
-        public double Since;
-    }
-
     /// <summary>Whether the last day is saved and the new one has hardly begun.</summary>
     public static bool LosesNothing =>
         SaveGamedataManager.get.GetSavegameMeta(GameManager.GameId) is { } saved
@@ -55,15 +49,15 @@ public static class ClosingQuestion
         if (IsFree)
             return true;
         var host = GameHost.Current;
-        var request = host.Get<Request>();
+        double? since = host.Device.ClosingSince;
         bool isAsked = UIManager.get.popups.IsPopupActive(PopupType.UIConfirmClosing);
-        if (host.Device.IsClosing && (isAsked || MustWait))
-            return host.Clock.RealTime - request.Since >= (isAsked ? Reading : LongestWait);
-        request.Since = host.Clock.RealTime;
+        if (since != null && (isAsked || MustWait))
+            return host.Clock.RealTime - since >= (isAsked ? Reading : LongestWait);
+        host.Device.ClosingSince = host.Clock.RealTime;
         if (!MustWait)
-            Ask(host, request);
-        if (!host.Device.IsClosing)
-            host.Tasks.Start(CloseLater(host, request));
+            Ask(host);
+        if (since == null)
+            host.Tasks.Start(CloseLater(host));
         return false;
     }
 
@@ -71,31 +65,30 @@ public static class ClosingQuestion
     /// Goes on once the player can answer, also when something that began meanwhile, such as a talk on arrival, has hidden the question.
     /// What is asked by then comes first, since it may tell that the night could not be saved.
     /// </summary>
-    static IEnumerator<Wait?> CloseLater(GameHost host, Request request)
+    static IEnumerator<Wait?> CloseLater(GameHost host)
     {
-        host.Device.IsClosing = true;
-        while (host.Device.IsClosing)
+        while (host.Device.ClosingSince != null)
         {
             if (!MustWait && !UIManager.get.popups.IsAsking)
             {
                 if (IsFree)
                     host.Device.Quit();
                 else
-                    Ask(host, request);
+                    Ask(host);
             }
             yield return null;
         }
     }
 
-    static void Ask(GameHost host, Request request)
+    static void Ask(GameHost host)
     {
-        request.Since = host.Clock.RealTime;
+        host.Device.ClosingSince = host.Clock.RealTime;
         UIManager.get.popups.Ask(
             WordingOf("_ui_popup_close_question"),
             "_ui_popup_exit_confirm",
             "_ui_popup_exit_cancel",
             host.Device.Quit,
-            () => host.Device.IsClosing = false,
+            () => host.Device.ClosingSince = null,
             losesSomething: true,
             PopupType.UIConfirmClosing
         );
