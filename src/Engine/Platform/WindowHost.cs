@@ -279,6 +279,7 @@ public sealed class WindowHost : GameHost
             Device.Quit();
             return;
         }
+        Device.ClosingSince ??= Clock.RealTime;
         if (Raylib.IsWindowMinimized())
             Raylib.RestoreWindow();
     }
