@@ -33,6 +33,13 @@ public sealed class LocaleTests : IDisposable
         Assert.Equal("Now in storage: {0}.".Replace("{0}", "x{name:player}"), LocaleManager.getLiteral("_error_home_item_sent_to_storage", "{name:player}"));
     }
 
+    [Fact]
+    public void No_line_breaks_between_a_number_and_its_unit()
+    {
+        LocaleManager.ChangeLocaleLanguege("es");
+        Assert.EndsWith("(10–20\u00A0h).", LocaleManager.getLiteral("_ui_quest_drone_broken"));
+    }
+
     [Theory]
     [InlineData(-123, "-123")]
     [InlineData(-1234, "-1,234")]

@@ -1,10 +1,12 @@
+using System.Text.RegularExpressions;
+
 namespace Clipcaster.Game.Core;
 
 /// <summary>
 /// The texts of the loaded language by key. A feature keeps its texts in one file, with a column for each language;
 /// a language may also come as a whole, as "locales_FR.txt".
 /// </summary>
-sealed class LocaleTable
+sealed partial class LocaleTable
 {
     readonly List<string[]> available = [];
 
@@ -71,7 +73,7 @@ sealed class LocaleTable
                 continue;
             foreach (string[] cells in rows.Skip(1))
                 if (cells.Length > key && cells[key] != "")
-                    yield return (cells[key], cells.Length > text ? cells[text].Replace("\\n", "\n") : "");
+                    yield return (cells[key], cells.Length > text ? SpaceBeforeUnit().Replace(cells[text], "\u00a0").Replace("\\n", "\n") : "");
         }
     }
 
@@ -90,4 +92,8 @@ sealed class LocaleTable
 
     static List<string[]> Rows(string file) =>
         File.Exists(file) ? [.. File.ReadLines(file).Where(line => line != "" && line[0] != '#').Select(line => line.Split('\t'))] : [];
+
+    /// <summary>As in "10–20 h" and "{0} min", where no line may break.</summary>
+    [GeneratedRegex(@"(?<=[\d}]) (?=(h|min)\b)")]
+    private static partial Regex SpaceBeforeUnit();
 }
