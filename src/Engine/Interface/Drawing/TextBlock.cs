@@ -268,8 +268,12 @@ sealed class TextBlock : IDisposable
     int CutEnd(int start, int end, float limit, out float width)
     {
         float dots = DotsOf(start, out _).Advance;
-        while (end > start && WidthOf(start, end) + dots > limit)
-            end--;
+        float wide = 0;
+        int most = end;
+        // From the start, since a name out of somebody else's save may be as long as a book.
+        for (end = start; end < most; end++)
+            if ((wide += letters[end].Advance) + dots > limit)
+                break;
         while (end > start && letters[end - 1].Text is ' ' or ',')
             end--;
         width = WidthOf(start, end) + dots;
