@@ -418,20 +418,48 @@ public sealed class SaveTests : IDisposable
     }
 
     [Fact]
-    public void Links_to_a_slot_stay_links_and_those_in_a_circle_hold_up_nobody()
+    public void A_slot_may_be_a_link_to_another_folder_and_links_in_a_circle_hold_up_nobody()
     {
-        string elsewhere = Path.Combine(saves, "elsewhere");
+        string slot = Path.Combine(saves, SavedGame.Id),
+            elsewhere = Path.Combine(saves, "else", "where");
         SaveGameOf(SavedGame.Id, "Nora");
-        File.Move(SlotFile, elsewhere);
-        File.CreateSymbolicLink(SlotFile, elsewhere);
+        Directory.CreateDirectory(Path.GetDirectoryName(elsewhere)!);
+        Directory.Move(slot, elsewhere);
+        Directory.CreateSymbolicLink(slot, elsewhere);
         Directory.CreateSymbolicLink(Path.Combine(saves, "round"), saves);
         SaveGameOf(SavedGame.Id, "Vera");
-        Assert.Equal(elsewhere, new FileInfo(SlotFile).LinkTarget);
         using var host = TestGame.Empty(saves);
         Assert.True(SavedGame.Load());
         Assert.Equal("Vera", DataManager.get.clipcaster.name);
         // Each further link of this kind would double the ways.
         Assert.Single(FileManager.get.GetFiles(saves, "*.zr2"));
+
+        SaveGamedataManager.get.RemoveGamedata(SavedGame.Id, null);
+        Assert.False(Directory.Exists(slot));
+        Assert.True(File.Exists(Path.Combine(elsewhere, Path.GetFileName(SlotFile))));
+    }
+
+    [Theory]
+    [InlineData("sociva/photo.jpg", "photo.jpg")]
+    [InlineData("sociva/photo.jpg.new", "photo.jpg")]
+    [InlineData("sociva", "")]
+    [InlineData(SavedGame.Id + ".zr2.new", "photo.jpg")]
+    public void Links_in_a_strangers_save_cost_no_file_elsewhere(string link, string target)
+    {
+        SaveGameOf(SavedGame.Id, "Nora");
+        string documents = Directory.CreateDirectory(Path.Combine(saves, "Documents")).FullName;
+        foreach (string name in (string[])["photo.jpg", "old.jpg"])
+            File.WriteAllText(Path.Combine(documents, name), "mine");
+        link = Path.Combine(saves, SavedGame.Id, link);
+        Directory.CreateDirectory(Path.GetDirectoryName(link)!);
+        File.CreateSymbolicLink(link, Path.Combine(documents, target));
+        using var host = TestGame.Empty(saves);
+        SavedGame.Load();
+        KeepPicture("photo");
+        SaveGamedataManager.get.RemoveTexture(SavedGame.Id, "sociva", "old");
+        Assert.True(SavedGame.Save());
+        host.TakeErrors();
+        Assert.Equal(["mine", "mine"], Directory.GetFiles(documents).Select(File.ReadAllText));
     }
 
     [Fact]

@@ -2,7 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace Clipcaster.Game.Data;
 
-/// <summary>Writes files so that, whatever interrupts it, either the old or the new file is whole.</summary>
+/// <summary>
+/// Writes files so that, whatever interrupts it, either the old or the new file is whole. A link in a file's place is replaced, and
+/// what it leads to stays as it is: it may come from a stranger's save. Whoever keeps a save elsewhere links its folder.
+/// </summary>
 public sealed class Disk
 {
     const int Chunk = 1 << 16;
@@ -20,12 +23,11 @@ public sealed class Disk
 
     public void Write(string path, ReadOnlySpan<byte> data)
     {
-        // A link stays one, as for a save that is kept in another folder.
-        if (new FileInfo(path) is { LinkTarget: not null } link)
-            path = link.ResolveLinkTarget(returnFinalTarget: true)!.FullName;
         string fresh = path + ".new";
         try
         {
+            // An old one may be a link, too, and would be written through.
+            File.Delete(fresh);
             WriteFresh(fresh, data);
             BeforeStep?.Invoke("replace");
             File.Move(fresh, path, overwrite: true);

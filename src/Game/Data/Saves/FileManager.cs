@@ -95,7 +95,7 @@ public sealed class FileManager : ManagerSingleton<FileManager>
     public bool CreateFolder(string? folder) =>
         IsValid(folder) && Try(() => Directory.CreateDirectory(GetFolder(folder)).Exists, $"Folder \"{folder}\" cannot be created", false);
 
-    /// <summary>Removes the folder with everything in it. True when it is gone.</summary>
+    /// <summary>Removes the folder with everything in it, or only the link where it is one. True when it is gone.</summary>
     public bool RemoveFolder(string? folder)
     {
         if (!ExistsFolder(folder))
@@ -108,7 +108,8 @@ public sealed class FileManager : ManagerSingleton<FileManager>
         return Try(
             () =>
             {
-                Directory.Delete(GetFolder(folder), recursive: true);
+                // With a "/" behind its name a link could not be removed.
+                Directory.Delete(Path.TrimEndingDirectorySeparator(GetFolder(folder)), recursive: true);
                 return true;
             },
             $"Folder \"{folder}\" cannot be removed",

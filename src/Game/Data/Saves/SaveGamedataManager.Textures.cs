@@ -20,14 +20,15 @@ public sealed partial class SaveGamedataManager
         public bool IsDirty { get; set; }
     }
 
-    /// <summary>Empty, which no file has for a path, when one of the names would lead out of the slot.</summary>
+    /// <summary>Empty, which no file has for a path, when one of the names, or a link in a stranger's save, would lead out of the slot.</summary>
     public string GetTexturePath(string? savegameId, string? relativeFolder, string textureId)
     {
         string folder = string.IsNullOrEmpty(relativeFolder) ? "" : relativeFolder + "/";
         bool staysInside =
             (string.IsNullOrWhiteSpace(savegameId) || FileManager.IsPlainName(savegameId))
             && FileManager.IsPlainName(textureId)
-            && folder.Split('/')[..^1].All(FileManager.IsPlainName);
+            && folder.Split('/')[..^1].All(FileManager.IsPlainName)
+            && (folder == "" || new DirectoryInfo(GetDataFolder(savegameId) + relativeFolder).LinkTarget == null);
         return staysInside ? GetDataFolder(savegameId) + folder + textureId + TEXTURE_EXT : "";
     }
 
@@ -96,7 +97,7 @@ public sealed partial class SaveGamedataManager
         if (GetTexturePath(savegameId, relativeFolder, textureId) is { Length: > 0 } path)
             _textures[path] = new CachedTexture { Data = texture, IsDirty = true };
         else
-            Log.Error($"SaveTexture( saveId:{savegameId}, folder:{relativeFolder}, textureId:{textureId} ) :: No plain names");
+            Log.Error($"SaveTexture( saveId:{savegameId}, folder:{relativeFolder}, textureId:{textureId} ) :: It would lie outside the slot");
     }
 
     /// <summary>Frees the memory of a picture that is not waiting to be written.</summary>
