@@ -1,6 +1,7 @@
 using System.Numerics;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Rendering;
 using Clipcaster.Engine.Videos;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
@@ -37,7 +38,7 @@ public class DeliveryTests
         Assert.False(IsUnderPiano());
         game.Travel(SceneType.Home_Basic);
         Assert.False(IsUnderPiano());
-        Assert.InRange(Vector3.Distance(usual, Door(game).Object.Position), 0.25f, 1.5f);
+        Assert.InRange(Vector3.Distance(usual, Door(game).Object.Position), 0.25f, 2.5f);
 
         game.StartEditing();
         TestGame.Home.Hand.FocusOn(TestGame.Home.Plan.Middle.GetMapCell(x, y)!);
@@ -48,6 +49,21 @@ public class DeliveryTests
 
         bool IsUnderPiano() =>
             HouseEditorGrid.GetCellAt(Door(game).Object.Position - TestGame.Home.Plan.Origin) is var cell && piano.Contains((int)cell.X, (int)cell.Y);
+    }
+
+    [Fact]
+    public void A_parcel_hides_behind_no_furniture()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var usual = Door(game).Object.Position;
+        game.Furnish("item_bookshelf_tall", 18, 14);
+        game.StopEditing();
+        game.Travel(SceneType.Home_Basic);
+        Assert.NotNull(WhatHides(usual));
+        Assert.Null(WhatHides(Door(game).Object.Position));
+
+        static Item? WhatHides(Vector3 place) =>
+            new HandPointer(TestGame.Home).GetPointedItem(place + new Vector3(0, 0.2f, 0), Camera.Main!.Object.Position - place);
     }
 
     [Fact]
