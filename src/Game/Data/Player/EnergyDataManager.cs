@@ -95,6 +95,16 @@ public sealed class EnergyDataManager
     /// <summary>Whether work costs no energy, as in the first hours of the story.</summary>
     public static bool IsFree => !Gates.WorkTires.IsSet;
 
+    /// <summary>Names something to do, and the energy that it takes.</summary>
+    public static string Offer(string label, float cost) =>
+        IsFree
+            ? LocaleManager.getLiteral(label)
+            : LocaleManager.getLiteral(
+                "_ui_common_takes_energy",
+                LocaleManager.getLiteral(label),
+                LocaleManager.formatNumber((long)MathF.Round(cost, MidpointRounding.AwayFromZero))
+            );
+
     public bool HasEnergy(float energyAmount) => energyAmount <= CurrentEnergy;
 
     /// <summary>Changes the energy; a negative amount spends. False when there is not enough and it is not forced.</summary>

@@ -22,7 +22,7 @@ public sealed class GameStateVideoEditor : GameStateUIGeneric
     /// <summary>Going on to publishing and coming back is one visit, and it was paid for on the way there.</summary>
     bool hasPaid;
 
-    float EnergyCost => EditorEnergyCost * (1 - DataManager.get.db.Badges.GetBadgeValueAsDecimal(BadgeType.Unstoppable));
+    public float EnergyCost => EditorEnergyCost * (1 - DataManager.get.db.Badges.GetBadgeValueAsDecimal(BadgeType.Unstoppable));
 
     public static void Open(Video project)
     {

@@ -317,7 +317,10 @@ public class EditorTests
     public void Only_a_visit_that_changes_something_costs_energy_and_the_tired_are_turned_away()
     {
         using var game = Start();
-        var video = Open(game, Projects.Add());
+        var video = Projects.Add();
+        game.OpenScreen<UIDron>("GameStateUIDroneMemorySelection");
+        Assert.True(game.Shows("Edit (10 energy)"));
+        Open(game, video);
         float energy = Data.energy.CurrentEnergy;
         Leave(game);
         Assert.Equal(energy, Data.energy.CurrentEnergy, 0.5f);

@@ -18,12 +18,7 @@ public sealed class InteractiveExercise : InteractiveContextual
     double restsUntil;
 
     /// <summary>Two exercises may take all that is left of an evening.</summary>
-    protected override string Label =>
-        LocaleManager.getLiteral(
-            "_ui_gym_offer",
-            LocaleManager.getLiteral(base.Label),
-            LocaleManager.formatNumber(DataManager.get.energy.GetEnergyToExercise(), 0)
-        );
+    protected override string Label => EnergyDataManager.Offer(base.Label, DataManager.get.energy.GetEnergyToExercise());
 
     protected override void Execute()
     {

@@ -48,7 +48,7 @@ public sealed class UIDron : UIDronStore
         UIMemory?.Setup(
             first => SetFirstSelected(first, forceSelection_keyboard: true),
             project => GameStateVideoEditor.Open(project.Video),
-            "_ui_common_edit",
+            EnergyDataManager.Offer("_ui_common_edit", GameStateManager.get.GetGameState<GameStateVideoEditor>(PublishingStates.Editor)!.EnergyCost),
             mayDelete: true
         );
     }
