@@ -6,6 +6,9 @@ public enum DeviceChange
 {
     Added,
     Removed,
+
+    /// <summary>Its keys bear other letters, since the player has switched to another layout.</summary>
+    Relabelled,
 }
 
 public abstract class InputDevice

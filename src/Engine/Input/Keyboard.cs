@@ -5,16 +5,12 @@ namespace Clipcaster.Engine.Input;
 public sealed class Keyboard : InputDevice
 {
     readonly Dictionary<Key, InputControl> keys = [];
-    readonly HashSet<Key> modifiers = [];
 
     /// <summary>Letter keys that are down. Each writes its letter again and again.</summary>
     readonly HashSet<Key> held = [];
 
     /// <summary>Whether some letter may go on being written.</summary>
     internal bool IsWriting => held.Count > 0;
-
-    /// <summary>Letter keys pressed since the last typed character. Two are enough to know that it was more than one.</summary>
-    readonly List<Key> unread = new(2);
 
     internal Keyboard(InputSystem system, int id)
         : base(system, id, "Keyboard", "Keyboard")
@@ -48,43 +44,17 @@ public sealed class Keyboard : InputDevice
     internal override void Receive(InputEvent input)
     {
         var key = (Key)input.Code;
-        if (input.Kind == InputEventKind.Text)
-        {
-            Learn(input.Code);
-            return;
-        }
-        if (!keys.TryGetValue(key, out var control))
+        if (input.Kind == InputEventKind.Text || !keys.TryGetValue(key, out var control))
             return;
         bool down = input.Kind == InputEventKind.KeyDown;
-        if (key >= Key.LeftShift)
-            _ = down ? modifiers.Add(key) : modifiers.Remove(key);
-        else if (Writes(key))
-        {
+        if (Writes(key))
             _ = down ? held.Add(key) : held.Remove(key);
-            if (down && unread.Count < 2)
-                unread.Add(key);
-        }
         if (!down || !IsTaken(key))
             control.Set(new Vector2(down ? 1 : 0, 0));
     }
 
     /// <summary>No text needs the keys from F1 on, so a shortcut can have them.</summary>
     bool IsTaken(Key key) => (System.KeyboardOwner != null && key is < Key.F1 or > Key.F12) || (System.LetterOwner != null && Writes(key));
-
-    /// <summary>Keys are places; only the letter that comes with a press tells what is printed there.</summary>
-    void Learn(int character)
-    {
-        // After several presses nobody knows whose letter it is: one may have been an accent waiting for its vowel. Nor while another key is held.
-        if (
-            unread.Count == 1
-            && modifiers.Count == 0
-            && held.Count <= (held.Contains(unread[0]) ? 1 : 0)
-            && unread[0] is < Key.Digit0 or > Key.Digit9
-            && character > ' '
-        )
-            keys[unread[0]].Label = char.ConvertFromUtf32(character).ToUpperInvariant();
-        unread.Clear();
-    }
 
     static string PathOf(Key key) =>
         key switch

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Audio;
+using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Interface.Drawing;
 using Clipcaster.Engine.Rendering;
@@ -293,7 +294,12 @@ public sealed class WindowHost : GameHost
         if (Device.Width != Raylib.GetRenderWidth() || Device.Height != Raylib.GetRenderHeight())
             Measure();
         if (Clock.Frame % FramesOnScreen == 0)
+        {
             FollowScreen();
+            var input = Get<InputSystem>();
+            if (KeyLetters.Follow(input.Keyboard))
+                input.Announce(input.Keyboard, DeviceChange.Relabelled);
+        }
         if (Device.CursorVisible == Raylib.IsCursorHidden())
         {
             if (Device.CursorVisible)

@@ -192,35 +192,4 @@ public class InputActionTests
         host.Steps(1);
         Assert.Empty(heard);
     }
-
-    [Fact]
-    public void The_letter_typed_with_a_key_tells_what_is_printed_on_it()
-    {
-        var (host, _, _) = Start();
-        using var _1 = host;
-        var keyboard = InputSystem.Current.Keyboard;
-        Type("a", Key.Q);
-        Assert.Equal("A", keyboard[Key.Q].Label);
-        // Two keys within one slow frame, an accent with its vowel, and signs above the digits teach nothing.
-        Type("io", Key.I, Key.O);
-        Type("ê", Key.LeftBracket, Key.E);
-        Type("é", Key.Digit2);
-        Type("?", Key.LeftShift, Key.Comma);
-        Assert.Equal(
-            ["I", "O", "LeftBracket", "E", "2", "Comma"],
-            new[] { Key.I, Key.O, Key.LeftBracket, Key.E, Key.Digit2, Key.Comma }.Select(key => keyboard[key].Label)
-        );
-        // A key that is held, as for walking, goes on writing its own letter.
-        host.Input.KeyDown(Key.D);
-        Type("d", Key.W);
-        Assert.Equal("W", keyboard[Key.W].Label);
-
-        void Type(string text, params Key[] keys)
-        {
-            Array.ForEach(keys, host.Input.KeyDown);
-            host.Input.Type(text);
-            Array.ForEach(keys, host.Input.KeyUp);
-            host.Steps(1);
-        }
-    }
 }

@@ -92,13 +92,14 @@ public class ChangeOfDeviceTests
             speaker = ClipcasterID.Drone,
         };
         UITalkingPopup.Show(line, null);
+        ((Template)game.Assets.ReadText("<Object><Label /><LocaleTextReplacer locale='_ui_creation_hint' /></Object>")!).Instantiate();
         game.Play(0.5f);
-        Assert.True(Says("Your phone (<b>F</b>)"));
+        Assert.True(Says("Your phone (<b>F</b>)") && Says("press <b>Q</b> and <b>E</b>"));
         game.Input.ConnectGamepad("Nintendo");
         game.Press(GamepadButton.System);
-        Assert.True(Says("Your phone (<b>D-pad up</b>)"));
+        Assert.True(Says("Your phone (<b>D-pad up</b>)") && Says("press <b>ZL</b> and <b>ZR</b>"));
         game.Press(Key.LeftShift);
-        Assert.True(Says("Your phone (<b>F</b>)"));
+        Assert.True(Says("Your phone (<b>F</b>)") && Says("press <b>Q</b> and <b>E</b>"));
 
         line.withPad = LocaleKey.Parse("_onboarding_home_record_hint_walk_pad");
         game.Press(GamepadButton.System);

@@ -86,11 +86,6 @@ public class IconTests
         using var _1 = game;
         var ui = InputManager.inputs.UI;
         Assert.Equal("key Y", icons.GetGamepadIcon(ui.AlternateButton1)!.Name);
-        // On a German keyboard the two have changed places.
-        game.Input.KeyDown(Key.Y);
-        game.Input.Type("z");
-        game.Frames(1);
-        Assert.Equal("key Z", icons.GetGamepadIcon(ui.AlternateButton1)!.Name);
         game.Input.ConnectGamepad("Sony DualSense");
         game.Input.ButtonDown(GamepadButton.Up);
         game.Frames(1);

@@ -278,16 +278,28 @@ public class TextField : Selectable, IPointerClick, ISubmit, IDrag, IAnimated
                     ""
                 );
                 break;
-            case Key.A when control:
+            case > Key.Space and <= Key.Backquote when control:
+                PressShortcut(Host.Get<InputSystem>().Keyboard[key].Label);
+                break;
+        }
+    }
+
+    /// <summary>Control goes with the letter on a key, wherever that lies on the player's keyboard.</summary>
+    void PressShortcut(string letter)
+    {
+        var (start, length) = Selection;
+        switch (letter)
+        {
+            case "A":
                 (anchor, caret) = (0, text.Length);
                 Refresh();
                 break;
-            case Key.C or Key.X when control && length > 0:
+            case "C" or "X" when length > 0:
                 Host.Device.Clipboard.Text = text.Substring(start, length);
-                if (key == Key.X)
+                if (letter == "X")
                     Insert("");
                 break;
-            case Key.V when control:
+            case "V":
                 Insert(Host.Device.Clipboard.Text);
                 break;
         }

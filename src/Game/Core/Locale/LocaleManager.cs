@@ -51,6 +51,9 @@ public static partial class LocaleManager
         return Table.Texts?.ContainsKey(key) == true;
     }
 
+    /// <summary>Whether the text of this key names keys or buttons, and so changes with the device in use.</summary>
+    public static bool NamesKeys(string key) => Table.Texts?.TryGetValue(key, out string? text) == true && Keys().IsMatch(text);
+
     /// <summary>Fills the placeholders of words that stand in no text file, such as the lines of a conversation.</summary>
     public static string Fill(string text, params string[] labels) =>
         Fill(Balance().Replace(Numbers().Replace(text, NumberText), BalanceText), PlayerSex, labels);

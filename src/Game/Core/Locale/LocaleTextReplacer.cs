@@ -1,10 +1,11 @@
 using System.Globalization;
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Input;
 
 namespace Clipcaster.Game.Core;
 
 /// <summary>Fills the label beside it with a text in the player's language.</summary>
-public sealed class LocaleTextReplacer : Component
+public sealed class LocaleTextReplacer : Component, IGameEventListener
 {
     [Authored]
     TextFormat format;
@@ -38,7 +39,12 @@ public sealed class LocaleTextReplacer : Component
         SetLocale(key);
     }
 
+    /// <summary>The player has taken up another device, and the text names its keys or buttons.</summary>
+    public void OnBroadcast(GameEventData data) => ReplaceLiteral();
+
     protected override void WhenStarted() => ReplaceLiteral();
+
+    protected override void WhenDestroyed() => InputManager.get.OrNull()?.currentDeviceChanged?.RemoveListener(this);
 
     protected override void WhenEnabled()
     {
@@ -54,6 +60,8 @@ public sealed class LocaleTextReplacer : Component
             SetReplaceString($"<color=red>LOCALE KEY MISSING {Name}</color>");
             return;
         }
+        if (LocaleManager.NamesKeys(locale.key))
+            InputManager.get.OrNull()?.currentDeviceChanged?.AddListener(this);
         string text = prefix + locale.locale + sufix;
         text = format switch
         {

@@ -53,6 +53,11 @@ public sealed partial class InputManager
     void WhenDeviceChanged(InputDevice device, DeviceChange change)
     {
         Log.Info($"{device.Name} {change}");
+        if (change == DeviceChange.Relabelled)
+        {
+            currentDeviceChanged?.Broadcast(new GameEventData());
+            return;
+        }
         if (change == DeviceChange.Added)
         {
             deviceRegainedEvent?.Broadcast(new GameEventData());

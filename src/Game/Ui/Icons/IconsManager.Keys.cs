@@ -55,11 +55,17 @@ public sealed partial class IconsManager
 
     public Sprite? GetGamepadIcon(EIcon icon) => GetGamepadIcon(ActionOf(icon));
 
-    /// <summary>That key or button in words, for the middle of a sentence.</summary>
+    /// <summary>That key or button in words, for the middle of a sentence; of keys for all directions the letters, such as WASD.</summary>
     public static string NameOf(InputActionKey action) =>
         GetControl(InputManager.GetInputAction(action)) is not { } control ? ""
+        : control.Device is Keyboard && LettersOf(action) is { } letters ? $"<b>{letters}</b>"
         : KeyCaps.SignOf(control.Label) is { } sign ? $"<icon={sign}>"
         : $"<b>{NameOf(control.Path.StartsWith("dpad/", StringComparison.Ordinal) ? control.Path.Replace('/', '_') : control.Label)}</b>";
+
+    static string? LettersOf(InputActionKey action) =>
+        InputManager.GetInputAction(action)?.Bindings.OfType<FourButtons>().LastOrDefault()?.Paths.ToArray() is [var up, var down, var left, var right]
+            ? string.Concat(new[] { up, left, down, right }.Select(path => InputSystem.Current.Resolve(path)[0].Label))
+            : null;
 
     static string NameOf(string label)
     {
