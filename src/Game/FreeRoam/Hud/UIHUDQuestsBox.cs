@@ -1,6 +1,7 @@
 using System.Numerics;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Input;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.World;
@@ -8,7 +9,7 @@ using Clipcaster.Game.World;
 namespace Clipcaster.Game.FreeRoam;
 
 /// <summary>One mission on the HUD: its title, what to do next, how far it is and how long there is left.</summary>
-public sealed class UIHUDQuestsBox : Component
+public sealed class UIHUDQuestsBox : Component, IGameEventListener
 {
     /// <summary>No event tells that somebody has gone indoors or a shop has opened, so it looks again.</summary>
     const float SecondsBetweenLooks = 2;
@@ -89,7 +90,16 @@ public sealed class UIHUDQuestsBox : Component
         Object.ScaleTo(Vector3.One, 0.25f);
     }
 
-    protected override void WhenEnabled() => (shownFor, untilNextLook) = (null, 0);
+    /// <summary>The player has taken up another device, and the step may name its keys or buttons.</summary>
+    public void OnBroadcast(GameEventData data) => ShowProgress();
+
+    protected override void WhenEnabled()
+    {
+        (shownFor, untilNextLook) = (null, 0);
+        InputManager.get.currentDeviceChanged?.AddListener(this);
+    }
+
+    protected override void WhenDisabled() => InputManager.get.OrNull()?.currentDeviceChanged?.RemoveListener(this);
 
     protected override void EachFrame()
     {

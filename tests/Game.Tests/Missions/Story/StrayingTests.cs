@@ -29,8 +29,11 @@ public class StrayingTests
         // Into the field, out of it onto the dice, a throw, and done.
         Push(GamepadButton.South, GamepadButton.South, GamepadButton.South, GamepadButton.North);
         Assert.NotEqual("Drone", Data.drone.DroneName);
-        game.ExpectOnHUD("left stick");
+        game.ExpectOnHUD("with the left stick");
+        game.ExpectOnHUD("computer (<b>left stick</b>)");
         Assert.Equal("<b>D-pad up</b>", LocaleManager.Fill("{key:Walking.ShowMobile}"));
+        game.Press(Key.LeftShift);
+        game.ExpectOnHUD("computer (<b>WASD</b>)");
 
         void Push(params GamepadButton[] buttons) => game.PressAll(0.6f, buttons);
     }
