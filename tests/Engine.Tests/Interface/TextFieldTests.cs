@@ -73,6 +73,14 @@ public sealed class TextFieldTests : IDisposable
     }
 
     [Fact]
+    public void Letters_that_could_only_be_shown_as_blanks_are_not_taken()
+    {
+        field.StartEdit();
+        host.Type("Zoë 花🎬 Ωж!");
+        Assert.Equal("Zoë  Ωж!", field.Text);
+    }
+
+    [Fact]
     public void Another_mouse_button_does_not_end_a_click()
     {
         int clicks = 0;

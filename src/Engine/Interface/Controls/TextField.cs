@@ -305,10 +305,13 @@ public class TextField : Selectable, IPointerClick, ISubmit, IDrag, IAnimated
         }
     }
 
+    /// <summary>Leaves out letters that the game could only show as blanks, such as Chinese ones.</summary>
     void Insert(string added)
     {
         var (start, length) = Selection;
-        Replace(start, start + length, Fitting(Clean(added), beside: text.Length - length));
+        var font = Host.Get<InterfaceStage>().Fonts.Get(FontWeight.Regular, Theme.ReadableSize);
+        added = string.Concat(Clean(added).EnumerateRunes().Where(letter => font.ContainsGlyph(letter.Value)));
+        Replace(start, start + length, Fitting(added, beside: text.Length - length));
     }
 
     void Replace(int start, int end, string added)
