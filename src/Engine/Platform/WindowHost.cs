@@ -43,6 +43,7 @@ public sealed class WindowHost : GameHost
     float lastFrame;
     double frameEnded = Raylib.GetTime();
     bool wasFocused = true;
+    bool wasFullScreen;
     float coveredFor;
     bool isTidy;
     bool hasShown,
@@ -106,6 +107,7 @@ public sealed class WindowHost : GameHost
             problem = "Clipcaster could not open its window.";
             return null;
         }
+        DesktopFullScreen.Open();
         // Escape belongs to the game.
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(640, 360);
@@ -287,10 +289,7 @@ public sealed class WindowHost : GameHost
 
     void FollowWindow()
     {
-        if (devices.TakePress(KeyboardKey.F11))
-            Device.FullScreen = !Device.FullScreen;
-        if (Device.FullScreen != Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode))
-            Raylib.ToggleBorderlessWindowed();
+        FollowFullScreen();
         if (Device.Width != Raylib.GetRenderWidth() || Device.Height != Raylib.GetRenderHeight())
             Measure();
         if (Clock.Frame % FramesOnScreen == 0)
@@ -308,6 +307,21 @@ public sealed class WindowHost : GameHost
                 Raylib.HideCursor();
         }
         FollowFocus();
+    }
+
+    /// <summary>The player switches by key, in the game's settings or by the desktop's own means.</summary>
+    void FollowFullScreen()
+    {
+        if (DesktopFullScreen.TakeChange() is { } isFull)
+            wasFullScreen = Device.FullScreen = isFull;
+        if (devices.TakePress(KeyboardKey.F11))
+            Device.FullScreen = !Device.FullScreen;
+        // Some desktops would put the game over the window that the player is at.
+        if (Device.FullScreen == wasFullScreen || !Raylib.IsWindowFocused())
+            return;
+        wasFullScreen = Device.FullScreen;
+        if (!DesktopFullScreen.Ask(wasFullScreen))
+            Raylib.ToggleBorderlessWindowed();
     }
 
     /// <summary>The window may have been moved to another screen, or the screen set to another rate.</summary>

@@ -116,6 +116,41 @@ static unsafe class WindowManager
         return new Visit(display);
     }
 
+    /// <summary>Offers windows full screen, hears what they ask, and leaves it to the test whether they get it.</summary>
+    public sealed class Desktop : IDisposable
+    {
+        readonly nint display = XOpenDisplay(null);
+        readonly nuint fullScreen;
+
+        public Desktop()
+        {
+            fullScreen = XInternAtom(display, "_NET_WM_STATE_FULLSCREEN", 0);
+            const nint SubstructureNotify = 1 << 19;
+            _ = XSelectInput(display, XDefaultRootWindow(display), SubstructureNotify);
+            List(XDefaultRootWindow(display), "_NET_SUPPORTED", true);
+        }
+
+        /// <summary>Whether the window has asked for full screen or for its end; null when for neither.</summary>
+        public bool? TakeRequest()
+        {
+            const int ClientMessage = 33;
+            Message message;
+            bool isThere = XCheckTypedEvent(display, ClientMessage, &message) != 0;
+            return isThere && message.Data[1] == (long)fullScreen ? message.Data[0] == 1 : null;
+        }
+
+        public void SetFullScreen(bool isFull) => List(FindTopmost(display, out _), "_NET_WM_STATE", isFull);
+
+        public void Dispose() => _ = XCloseDisplay(display);
+
+        void List(nuint window, string list, bool hasFullScreen)
+        {
+            nuint listed = fullScreen;
+            _ = XChangeProperty(display, window, XInternAtom(display, list, 0), 4, 32, 0, &listed, hasFullScreen ? 1 : 0);
+            _ = XSync(display, 0);
+        }
+    }
+
     sealed class Visit(nint display) : IDisposable
     {
         public void Dispose() => _ = XCloseDisplay(display);
@@ -199,6 +234,12 @@ static unsafe class WindowManager
 
     [DllImport(X11)]
     static extern int XSendEvent(nint display, nuint window, int propagate, nint mask, void* message);
+
+    [DllImport(X11)]
+    static extern int XSelectInput(nint display, nuint window, nint mask);
+
+    [DllImport(X11)]
+    static extern int XCheckTypedEvent(nint display, int type, void* message);
 
     [DllImport(X11)]
     static extern nuint XStringToKeysym(string name);

@@ -505,6 +505,58 @@ public class WindowTests
         Assert.InRange(wishes.Zip(wishes.Skip(1)).Count(pair => pair.First != pair.Second), 0, 1);
     }
 
+    [Fact]
+    public void The_desktop_is_asked_for_full_screen_once_the_player_is_at_the_window()
+    {
+        using var window = TestWindow.Open();
+        var host = window.Host;
+        using var desktop = new WindowManager.Desktop();
+        WindowManager.Focus(window: false);
+        PlayUntil(() => host.PlayFrame() && !host.Device.Focused);
+        host.Device.FullScreen = true;
+        host.PlayFrame(0.1f);
+        Assert.Null(desktop.TakeRequest());
+        WindowManager.Focus(window: true);
+        PlayUntil(() => host.PlayFrame() && desktop.TakeRequest() == true);
+        // News of something else are no answer.
+        desktop.SetFullScreen(false);
+        for (int frame = 0; frame < 5; frame++)
+            host.PlayFrame();
+        Assert.True(host.Device.FullScreen);
+        host.Device.FullScreen = false;
+        PlayUntil(() => host.PlayFrame() && desktop.TakeRequest() == false);
+    }
+
+    [Fact]
+    public void After_the_desktop_itself_ended_full_screen_one_press_of_the_key_asks_for_it_again()
+    {
+        using var window = TestWindow.Open();
+        var host = window.Host;
+        using var desktop = new WindowManager.Desktop();
+        host.PlayFrame();
+        foreach (bool isFull in (bool[])[true, false])
+        {
+            desktop.SetFullScreen(isFull);
+            PlayUntil(() => host.PlayFrame() && host.Device.FullScreen == isFull);
+        }
+        Assert.Null(desktop.TakeRequest());
+        WindowManager.Type("F11");
+        PlayUntil(() => host.PlayFrame() && desktop.TakeRequest() == true);
+    }
+
+    [Fact]
+    public void Where_no_desktop_offers_full_screen_the_window_takes_the_screen_and_gets_its_size_back()
+    {
+        using var window = TestWindow.Open();
+        var host = window.Host;
+        host.PlayFrame();
+        foreach (int width in (int[])[640, 1280])
+        {
+            WindowManager.Type("F11");
+            PlayUntil(() => host.PlayFrame() && host.Device.Width == width);
+        }
+    }
+
     [Theory]
     [InlineData(192, 2560, 1440)]
     [InlineData(288, 2800, 1575)]

@@ -45,7 +45,7 @@ public sealed class SettingsManager : ManagerSingleton<SettingsManager>
     {
         if (Host.Device.FullScreen == wasFullScreen)
             return;
-        // The player has switched with the key.
+        // The player has switched with the key or by the desktop's own means.
         wasFullScreen = GameSettings.IsFullscreen = Host.Device.FullScreen;
         PlayerPrefsCustom.Save();
     }
