@@ -285,6 +285,8 @@ public sealed class WindowHost : GameHost
         Device.ClosingSince ??= Clock.RealTime;
         if (Raylib.IsWindowMinimized())
             Raylib.RestoreWindow();
+        // It may lie below the window of somebody who closes it from a task bar.
+        Raylib.SetWindowFocused();
     }
 
     void FollowWindow()

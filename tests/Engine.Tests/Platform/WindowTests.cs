@@ -336,11 +336,9 @@ public class WindowTests
         PlayUntil(() => !PlaysOn());
         // What a game hides from whoever looks away is not in the picture that stays.
         Assert.False(host.Device.Focused || isShownFocused);
-        // But whoever closes it from a task bar sees the question.
+        // But whoever closes it from a task bar sees the question, whatever lies over it.
         host.MayClose = () => false;
         WindowManager.Close();
-        PlayUntil(PlaysOn);
-        WindowManager.Focus(window: true);
         PlayUntil(() => PlaysOn() && host.Device.Focused);
 
         bool PlaysOn()
