@@ -17,6 +17,7 @@ sealed class WindowInput(InputFeed feed)
     readonly HashSet<KeyboardKey> held = [];
     readonly HashSet<KeyboardKey> pressed = [];
     readonly bool[] connected = new bool[Pads];
+    readonly bool[] plugged = new bool[Pads];
     readonly float[,] axes = new float[Pads, 6];
     readonly bool[,] buttons = new bool[Pads, 18];
     readonly bool[] mouse = new bool[3];
@@ -139,7 +140,11 @@ sealed class WindowInput(InputFeed feed)
     void HearPad(int pad)
     {
         // Some keyboards and mice report themselves as joysticks, and never stir. The triggers of a gamepad rest at -1.
-        bool there = Raylib.IsGamepadAvailable(pad) && (connected[pad] || Stirs(pad));
+        bool isPlugged = Raylib.IsGamepadAvailable(pad);
+        bool there = isPlugged && (connected[pad] || Stirs(pad));
+        if (isPlugged && !plugged[pad] && !there)
+            MakeKnown(Name(pad));
+        plugged[pad] = isPlugged;
         if (there != connected[pad])
         {
             connected[pad] = there;
@@ -172,6 +177,19 @@ sealed class WindowInput(InputFeed feed)
                 continue;
             axes[pad, axis] = value;
             heard.Add(new(InputEventKind.GamepadAxis, axis, pointer, value, pad));
+        }
+    }
+
+    /// <summary>What doesn't stir may be a gamepad that the window library lacks. With a line in its table it does so at once.</summary>
+    static void MakeKnown(string name)
+    {
+        try
+        {
+            _ = Raylib.SetGamepadMappings(PadLayouts.LinesFor(name, File.ReadAllText("/proc/bus/input/devices")));
+        }
+        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
+        {
+            // A sandbox may hide the list. Keys and mouse remain.
         }
     }
 
