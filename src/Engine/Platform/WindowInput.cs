@@ -13,6 +13,9 @@ sealed class WindowInput(InputFeed feed)
 {
     const int Pads = 4;
 
+    /// <summary>More than hands do in a slow frame.</summary>
+    const int MostWaiting = 60;
+
     readonly List<InputEvent> heard = [];
     readonly HashSet<KeyboardKey> held = [];
     readonly HashSet<KeyboardKey> pressed = [];
@@ -30,12 +33,26 @@ sealed class WindowInput(InputFeed feed)
     /// <summary>
     /// Hands what was heard to the game. The end of a press that only now begins waits for the next frame, and with it all
     /// that came later: whoever looks once a frame sees every press, and a second click meets what the first one opened.
+    /// An automatic clicker would be obeyed for minutes after, so of too many presses the oldest are forgotten.
     /// </summary>
     public void Take()
     {
         int count = 0;
-        while (count < heard.Count && !EndsNewPress(count))
-            feed.Add(heard[count++]);
+        while (count < heard.Count)
+        {
+            int start = StartOf(count);
+            if (start < 0)
+                count++;
+            else if (heard.Count > MostWaiting)
+            {
+                heard.RemoveAt(count--);
+                heard.RemoveAt(start);
+            }
+            else
+                break;
+        }
+        for (int i = 0; i < count; i++)
+            feed.Add(heard[i]);
         heard.RemoveRange(0, count);
         pressed.Clear();
     }
@@ -48,13 +65,14 @@ sealed class WindowInput(InputFeed feed)
             HearPad(pad);
     }
 
-    bool EndsNewPress(int index)
+    /// <summary>Where the press begins that ends here; -1 when it began in an earlier frame, or nothing ends.</summary>
+    int StartOf(int index)
     {
         var end = heard[index];
         for (int i = 0; i < index; i++)
             if (heard[i].Code == end.Code && heard[i].Device == end.Device && IsPair(heard[i], end))
-                return true;
-        return false;
+                return i;
+        return -1;
 
         static bool IsPair(InputEvent start, InputEvent end) =>
             (start.Kind, end.Kind) switch

@@ -386,6 +386,26 @@ public class WindowTests
     }
 
     [Fact]
+    public void After_an_automatic_clicker_the_game_soon_obeys_the_player_again()
+    {
+        using var window = TestWindow.Open();
+        var host = window.Host;
+        var devices = host.Get<InputSystem>();
+        bool isHeard = false;
+        host.On(FramePhase.Update, () => isHeard |= devices.Keyboard[Key.Enter].IsPressed);
+        host.PlayFrame();
+
+        for (int click = 0; click < 200; click++)
+            WindowManager.Click(1, 100, 200);
+        WindowManager.Type("Return");
+        for (int frame = 0; frame < 60; frame++)
+            host.PlayFrame();
+
+        Assert.True(isHeard);
+        Assert.False(devices.Mouse.AnyButtonPressed || devices.Keyboard.AnyButtonPressed);
+    }
+
+    [Fact]
     public void F12_is_the_game_s_and_leaves_no_picture_in_the_working_folder()
     {
         using var window = TestWindow.Open();
