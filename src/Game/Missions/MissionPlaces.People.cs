@@ -55,7 +55,8 @@ public static partial class MissionPlaces
 
         bool CanMeetIn(float wait) =>
             walk.GetSceneIn(wait) is not SceneType.None and var place
-            && (HoursOf(place) is not { } open || (now + wait >= open.InternalStart && now + wait < open.InternalEnd))
+            && !IsAhead(HoursOf(place), wait)
+            && !IsOver(HoursOf(place), wait)
             && !IsTooDarkIn(wait, place, mission)
             && !IsDroneBarredFrom(place, mission)
             && MayMeetIn(place, mission)

@@ -20,7 +20,7 @@ public readonly record struct Obstacle(
 
 /// <summary>
 /// Why a step cannot be done now, or not where it says: four lists, each read from its top. HUD, log, maps, tram and arrow know nothing else,
-/// so a new reason is a new line in one of them, and a text.
+/// so a new reason is a new line in one of them, and a text. The first two also keep arrow and maps from leading there.
 /// </summary>
 public static partial class MissionPlaces
 {
@@ -53,7 +53,7 @@ public static partial class MissionPlaces
             // A repair alone would not last to the next corner.
             : isBroken && drone.IsHarmedBy(weather) ? new("_ui_quest_drone_weather")
             : isBroken ? new("_ui_quest_drone_broken")
-            // Of the first rain nobody has told the player yet.
+            // Nothing is said of rain: it breaks the drone only once, as a surprise, and Runa then makes it waterproof.
             : weather == Weather.Snow && drone.IsHarmedBy(weather) && LeadsOutdoors(mission) ? new("_ui_quest_drone_snow")
             : IsToBeRecorded(mission) && drone.DroneFreeMemory < 1 ? new("_ui_quest_drone_full")
             : null;
@@ -72,7 +72,7 @@ public static partial class MissionPlaces
             : IsTooDarkIn(HoursTo(place), place, mission) ? new("_ui_quest_too_dark")
             : IsOver(step?.hours) || HasDoneItToday(mission) ? new("_ui_quest_over")
             : IsOver(HoursOf(mission)) || HasClosed(place) ? new("_ui_quest_closed")
-            : IsOverOnArrival(HoursOf(mission), place) ? new("_ui_quest_too_late")
+            : IsOver(HoursOf(mission), HoursTo(place)) ? new("_ui_quest_too_late")
             : IsDroneBarredFrom(place, mission) ? new("_ui_quest_no_drones", Place: place)
             : IsGathered(mission) ? new("_ui_quest_gathered")
             : null;
@@ -100,7 +100,8 @@ public static partial class MissionPlaces
         return HasLeftItemAtHome(mission) ? new("_ui_quest_at_home")
             : next != null ? new(next == told ? "_ui_quest_back_at" : "_ui_quest_leaves_at", person, NearestHour)
             : MayJustBeCaught(mission) ? new("_ui_quest_leaves_at", person, NearestHour)
-            : ClosesOnTheWay(HoursOf(mission)) ? new("_ui_quest_closes_at", Hour: HoursOf(mission)!.Value.End.Hour)
+            // Whoever is in its street may just get in.
+            : IsOver(HoursOf(mission), HoursOfWay) ? new("_ui_quest_closes_at", Hour: HoursOf(mission)!.Value.End.Hour)
             : IsOnTheWay(mission) && isAsTold ? new("_ui_quest_on_the_way", person)
             : IsOnTheWay(mission) ? new("_ui_quest_on_the_way_to", Place: place)
             : isAsTold || mission.CurrentStep == null ? null

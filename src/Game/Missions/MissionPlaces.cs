@@ -50,25 +50,18 @@ public static partial class MissionPlaces
     public static bool HasClosed(SceneType place) => IsOver(HoursOf(place)) || (TodaysReach.IsLocked(place) && place != SceneManager.get.currentScene);
 
     /// <summary>Whether whoever does something else first may find the door shut.</summary>
-    public static bool ClosesSoon(SceneType place)
-    {
-        const int Soon = 3;
-        return TimeManager.get.Time.Hour >= HoursOf(place)?.InternalEnd - Soon;
-    }
+    public static bool ClosesSoon(SceneType place) => IsOver(HoursOf(place), after: 3);
 
     public static bool OpensLater(SceneType place) => IsAhead(HoursOf(place));
 
-    static bool IsOver(ShownHours? hours) => TimeManager.get.Time.Hour >= hours?.InternalEnd;
+    /// <param name="after">Hours from now, such as those that the way there takes.</param>
+    static bool IsOver(ShownHours? hours, float after = 0) => HourOfDay + after >= hours?.InternalEnd;
 
-    /// <summary>Whether a door shuts within the time that the way to it may take. Whoever is in its street may just get in.</summary>
-    static bool ClosesOnTheWay(ShownHours? hours) => HourOfDay + HoursOfWay >= hours?.InternalEnd;
+    /// <inheritdoc cref="IsOver" />
+    static bool IsAhead(ShownHours? hours, float after = 0) => HourOfDay + after < hours?.InternalStart;
 
-    /// <summary>Whether whoever has yet to ride there would come too late.</summary>
-    static bool IsOverOnArrival(ShownHours? hours, SceneType place) => HourOfDay + HoursTo(place) >= hours?.InternalEnd;
-
+    /// <summary>The hours for which whoever has yet to ride there is on the way.</summary>
     static float HoursTo(SceneType place) => IsInThisQuarter(place) ? 0 : HoursOfWay;
-
-    static bool IsAhead(ShownHours? hours) => TimeManager.get.Time.Hour < hours?.InternalStart;
 
     /// <summary>The hours of the door behind which a mission goes on, or of the counter in the street where it only wants something from there.</summary>
     static ShownHours? HoursOf(MissionLogic mission)
