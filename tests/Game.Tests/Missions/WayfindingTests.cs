@@ -295,7 +295,8 @@ public class WayfindingTests
     [Fact]
     public void A_delivery_leads_to_its_shop_and_then_to_wherever_its_recipient_is()
     {
-        using var game = TestGame.StartAt(Home_Basic, 11);
+        // Every shop is open by then, so the map adds no hour to the title.
+        using var game = TestGame.StartAt(Home_Basic, 12);
         var missions = MissionManager.get;
         DataManager.get.vidoraChannel.followers = 10;
         TestGame.Person(ClipcasterID.Alcaldesa).Row.ModifyRelationLevel(SocialRelationLevel.Acquaintance);
