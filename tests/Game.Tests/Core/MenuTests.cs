@@ -5,6 +5,7 @@ using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.House;
 using Clipcaster.Game.Tests.Data;
 using Clipcaster.Game.Ui;
+using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.Core;
@@ -99,6 +100,12 @@ public sealed class MenuTests : IDisposable
         game.Reload();
         Assert.True(ClosingQuestion.MayClose());
         DataManager.get.money.SpendMoney(2);
+        AskAndStay("today would be lost");
+
+        game.Reload();
+        game.OpenScreen<UIFreshvid>(PublishingStates.Vidora);
+        Assert.True(ClosingQuestion.MayClose());
+        game.ClickAll(0.5f, "Rename channel", "Dice");
         AskAndStay("today would be lost");
 
         game.Reload();

@@ -41,8 +41,11 @@ public sealed class GameStateManager : ManagerSingleton<GameStateManager>
     public bool IsInIdleState { get; private set; }
     public bool IsInHeartScene { get; private set; }
 
-    /// <summary>Whether the player has done more since the last night than get up, talk and look around.</summary>
-    public bool IsDayUnderWay { get; private set; }
+    /// <summary>
+    /// Whether the player has done more since the last night than get up, talk and look around. What they would miss although it is done
+    /// in a state for looking around, such as a new name, sets it.
+    /// </summary>
+    public bool IsDayUnderWay { get; set; }
 
     public void SetInitialGameState(string? statename) => InitialGameStateSaved = statename;
 

@@ -57,7 +57,7 @@ public sealed class UIFreshvidChannel : Component
 
     public void RollName()
     {
-        Own.name = DataManager.get.db.RandomNameGenerator.DrawChannelName();
+        Rename(DataManager.get.db.RandomNameGenerator.DrawChannelName());
         InputTextName!.SetSilently(Own.name);
     }
 
@@ -66,10 +66,16 @@ public sealed class UIFreshvidChannel : Component
     {
         if (!InputTextName!.WasCancelled && InputTextName.Text.Trim() is not "" and var name)
         {
-            Own.name = name;
+            Rename(name);
             DataManager.get.saveGame.cheated |= name == SettingsManager.get.DeveloperCode;
         }
         InputTextName.SetSilently(Own.name);
+    }
+
+    static void Rename(string name)
+    {
+        GameStateManager.get.IsDayUnderWay |= Own.name != name;
+        Own.name = name;
     }
 
     protected override void EachFrame() =>
