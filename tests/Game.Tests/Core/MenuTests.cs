@@ -3,6 +3,7 @@ using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.House;
+using Clipcaster.Game.Items;
 using Clipcaster.Game.Tests.Data;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
@@ -210,6 +211,22 @@ public sealed class MenuTests : IDisposable
             game.Click("Stay");
             game.Play(0.5f);
         }
+    }
+
+    [Fact]
+    public void The_question_whether_to_leave_keeps_the_keys_when_a_meal_ends_below_it()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        SavedGame.Save();
+        TimeManager.get.TimeLeap(0.3f);
+        GameStateManager.get.ChangeGameState(ItemStates.Eat);
+        Assert.False(ClosingQuestion.MayClose());
+        game.PlayUntil(() => GameStateManager.get.currentState is GameStateIdle);
+        game.Play(0.5f);
+        game.Press(Key.Escape);
+        game.Play(0.5f);
+        Assert.False(UIManager.get.popups.IsAsking);
+        Assert.IsType<GameStateIdle>(GameStateManager.get.currentState);
     }
 
     [Fact]

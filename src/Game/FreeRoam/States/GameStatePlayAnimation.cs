@@ -46,11 +46,7 @@ public sealed class GameStatePlayAnimation : GameStateBase
         player.DisableWalking(disableNavMesh: false);
         yield return Wait.Seconds(Definition.Duration);
         if (enableInputsAndWalkingAfterEnding)
-        {
-            if (disableInputs)
-                InputManager.inputs.Walking.Enable();
             player.EnableWalking(tired: false, 0, resumeMovement: true);
-        }
         GoOn();
     }
 

@@ -36,9 +36,15 @@ public sealed partial class InputManager : ManagerSingleton<InputManager>
     [Authored]
     public float maxSpeedPercentageInIndoorScenes { get; private set; } = 0.8f;
 
+    /// <summary>The popups that wait for the player's answer.</summary>
+    readonly HashSet<UIPopup> askers = [];
+
     readonly List<InputActionMap> pausedMaps = [];
     InputActionMap? activeMap;
     InputActionMap? requestedMap;
+
+    /// <summary>The map that is wanted again once nobody asks.</summary>
+    InputActionMap? coveredMap;
     FrameTask? pendingSwitch;
 
     /// <summary>The set that the whole game shares.</summary>
@@ -47,12 +53,6 @@ public sealed partial class InputManager : ManagerSingleton<InputManager>
     /// <summary>Whether the player holds a gamepad; keyboard, mouse and touch otherwise.</summary>
     public bool ControllerActive { get; private set; }
     public InputActionMap? ActiveMap => activeMap;
-
-    /// <summary>The map that will be active once this frame is over.</summary>
-    public InputActionMap? NextMap => pendingSwitch == null ? activeMap : requestedMap ?? activeMap;
-
-    /// <summary>Counts up whenever somebody asks for a map; tells a popup whether the one it covered is still wanted.</summary>
-    public int MapRequests { get; private set; }
 
     protected override void InitializeImpl(Action? _onFinished)
     {
@@ -69,6 +69,7 @@ public sealed partial class InputManager : ManagerSingleton<InputManager>
     public override void EndManager()
     {
         base.EndManager();
+        askers.Clear();
         var system = Host.Get<InputSystem>();
         system.DeviceChanged -= WhenDeviceChanged;
         system.DeviceUsed -= WhenDeviceUsed;
@@ -76,17 +77,33 @@ public sealed partial class InputManager : ManagerSingleton<InputManager>
         inputs.Disable();
     }
 
-    /// <summary>Makes this the one active map at the end of the frame; the last request of a frame counts.</summary>
+    /// <summary>
+    /// Makes this the one active map at the end of the frame; the last request of a frame counts. While a popup has the keys, it waits until
+    /// the player has answered.
+    /// </summary>
     public void EnableActionMap(InputActionMap? map)
     {
-        pendingSwitch?.Stop();
-        pendingSwitch = null;
-        if (map != null)
-            MapRequests++;
-        if (map != null && map == activeMap)
-            return;
-        requestedMap = map;
-        pendingSwitch = Run(SwitchLater(map));
+        if (askers.Count > 0)
+            coveredMap = map ?? coveredMap;
+        else
+            SwitchTo(map);
+    }
+
+    /// <summary>Has keys and gamepad answer a popup. Over free roam they would walk on and never reach its buttons.</summary>
+    public void GiveKeysTo(UIPopup popup)
+    {
+        if (askers.Count == 0)
+        {
+            coveredMap = pendingSwitch == null ? activeMap : requestedMap ?? activeMap;
+            SwitchTo(inputs.UI);
+        }
+        askers.Add(popup);
+    }
+
+    public void TakeKeysFrom(UIPopup popup)
+    {
+        if (askers.Remove(popup) && askers.Count == 0)
+            SwitchTo(coveredMap);
     }
 
     /// <summary>Turns every map off until <see cref="RestoreInputs"/>, for the length of an animation.</summary>
@@ -119,6 +136,16 @@ public sealed partial class InputManager : ManagerSingleton<InputManager>
         actionKey == null || GameHost.Current.Get<State>().Inputs is not { } set
             ? null
             : set.asset.Actions.FirstOrDefault(action => action.Map.Name == actionKey.Map && action.Name == actionKey.Action);
+
+    void SwitchTo(InputActionMap? map)
+    {
+        pendingSwitch?.Stop();
+        pendingSwitch = null;
+        if (map != null && map == activeMap)
+            return;
+        requestedMap = map;
+        pendingSwitch = Run(SwitchLater(map));
+    }
 
     IEnumerator<Wait?> SwitchLater(InputActionMap? map)
     {

@@ -100,12 +100,12 @@ public class UIAlertInputTextPopup : UIPopup
         CheckInput();
     }
 
-    protected override void WhenEnabled() => TakeKeys();
+    protected override void WhenEnabled() => InputManager.get.GiveKeysTo(this);
 
     protected override void WhenDisabled()
     {
         _shortcuts.HideShortcut(InputManager.inputs.UI.AlternateButton1);
-        ReturnKeys();
+        InputManager.get.OrNull()?.TakeKeysFrom(this);
     }
 
     void EndEdit(string text)

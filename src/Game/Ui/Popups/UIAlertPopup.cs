@@ -74,8 +74,8 @@ public class UIAlertPopup : UIPopup
         {
             manager.RemoveInputAction(InputManager.inputs.UI.Cancel, OnCancelAction);
             manager.UnfreezeInputActions(this);
+            manager.TakeKeysFrom(this);
         }
-        ReturnKeys();
         if (!_isListening)
             return;
         _isListening = false;
@@ -89,7 +89,7 @@ public class UIAlertPopup : UIPopup
         yield return Wait.EndOfFrame;
         InputManager.get.FreezeInputActions(this);
         ListenToCancel();
-        TakeKeys();
+        InputManager.get.GiveKeysTo(this);
         if (_isListening)
             yield break;
         _isListening = true;

@@ -1,5 +1,3 @@
-using Clipcaster.Engine.Input;
-using Clipcaster.Game.Input;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Ui;
@@ -9,9 +7,6 @@ public class UIPopup : Component, IGameEventListener
 {
     [Authored]
     bool dontDestroyOnLoad = true;
-
-    InputActionMap? coveredMap;
-    int ownRequest;
 
     protected PopupType popupType { get; set; }
 
@@ -39,23 +34,4 @@ public class UIPopup : Component, IGameEventListener
     }
 
     public virtual string? GetObjectName() => Name;
-
-    /// <summary>Has keys and gamepad answer it. Over free roam they would walk on and never reach its buttons.</summary>
-    protected void TakeKeys()
-    {
-        var manager = InputManager.get;
-        if (manager.NextMap == InputManager.inputs.UI.Get())
-            return;
-        coveredMap = manager.NextMap;
-        manager.EnableActionMap(InputManager.inputs.UI);
-        ownRequest = manager.MapRequests;
-    }
-
-    /// <summary>Gives them back, unless somebody has asked for them since, such as a screen that opened meanwhile.</summary>
-    protected void ReturnKeys()
-    {
-        if (coveredMap != null && InputManager.get.OrNull() is { } manager && manager.MapRequests == ownRequest)
-            manager.EnableActionMap(coveredMap);
-        coveredMap = null;
-    }
 }
