@@ -37,7 +37,6 @@ public sealed partial class GameStateChannelStream : GameStateBase
         Waiting,
         Countdown,
         Live,
-        AskingToLeave,
         Goodbye,
     }
 
@@ -45,8 +44,8 @@ public sealed partial class GameStateChannelStream : GameStateBase
     public int CountdownRemain { get; private set; }
     public bool CountdownActive => phase == Phase.Countdown;
 
-    /// <summary>Whether the stream is on: lines come, and answers count.</summary>
-    public bool IsLive => phase == Phase.Live;
+    /// <summary>Whether the stream is on: lines come, and answers count. Behind a question everything stands still.</summary>
+    public bool IsLive => phase == Phase.Live && !UIManager.get.popups.IsAsking;
 
     static StreamingManager Streams => DataManager.get.streaming;
     static CharacterBase Player => PlayerManager.get.CharacterBase!;
@@ -89,6 +88,8 @@ public sealed partial class GameStateChannelStream : GameStateBase
 
     public override void OnUpdateImpl()
     {
+        if (UIManager.get.popups.IsAsking)
+            lastCommentTime = -FindingBack;
         if (!IsLive)
             return;
         float seconds = GameHost.Current.Clock.Delta;
@@ -120,29 +121,19 @@ public sealed partial class GameStateChannelStream : GameStateBase
     public string GetCoundownPhrase() =>
         LocaleManager.getLiteral(CountdownRemain * 2 >= CountdownStart ? "_ui_streaming_are_you_ready" : "_ui_streaming_on_live");
 
-    /// <summary>Asks whether the player really wants to stop; everything stands still meanwhile.</summary>
+    /// <summary>Asks whether the player really wants to stop.</summary>
     public void ShowAlertPopup()
     {
         if (!IsLive)
             return;
-        phase = Phase.AskingToLeave;
-        var pace = TimeManager.get.TimeScale;
-        TimeManager.get.TimeScale = ETimeScale.X0;
         UIManager.get.popups.Ask(
             uiStreaming.CompletedGoals > 0 ? "_ui_streaming_are_u_sure" : "_ui_streaming_pays_nothing",
             "_ui_shortcuts_accept",
             "_ui_shortcuts_cancel",
             () => EndStreaming(allcomplete: false),
-            Resume,
+            static () => { },
             losesSomething: true
         );
-
-        void Resume()
-        {
-            (phase, TimeManager.get.TimeScale, lastCommentTime) = (Phase.Live, pace, -FindingBack);
-            // Ends the press, or the key that closed the question would open it again.
-            InputManager.get.SpendPress();
-        }
     }
 
     IEnumerator<Wait?> CountDown()

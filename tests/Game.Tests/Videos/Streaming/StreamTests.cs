@@ -260,6 +260,19 @@ public class StreamTests
     }
 
     [Fact]
+    public void The_chat_waits_while_the_window_asks_whether_to_close()
+    {
+        using var game = StartAtHome();
+        game.AnswerLines(game.BeginStream(), 8);
+        int streak = Audience.comboStreak;
+        Assert.False(ClosingQuestion.MayClose());
+        game.Play(10);
+        game.Click("Stay");
+        game.Play(0.5f);
+        Assert.Equal(streak, Audience.comboStreak);
+    }
+
+    [Fact]
     public void A_gaming_stream_that_is_kept_counts_its_game_once()
     {
         using var game = StartAtHome();

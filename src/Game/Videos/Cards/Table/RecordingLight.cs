@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Videos;
 
@@ -16,6 +17,9 @@ public sealed class RecordingLight : Component
 
     protected override void EachFrame()
     {
+        // Behind a question, take and stream stand still.
+        if (UIManager.get.popups.IsAsking)
+            return;
         seconds += Host.Clock.Delta;
         dot.SetActive(seconds % 1 < 0.6f);
         if ((int)seconds == shown)
