@@ -69,7 +69,7 @@ public static partial class MissionPlaces
         var clock = TimeManager.get;
         if (NPCManager.get.GetStoryNPCByID(id)?.Walk is not { } walk)
             return false;
-        for (float wait = OnFoot; clock.Time.Hour + wait < clock.HoursPerDay; wait++)
+        for (float wait = OnFoot; HourOfDay + wait < clock.HoursPerDay; wait++)
             if (walk.GetSceneIn(wait) != SceneType.None)
                 return true;
         return false;

@@ -510,8 +510,12 @@ public class WayfindingTests
         TestGame.Person(ClipcasterID.Dimitri).Row.ModifyRelationLevel(SocialRelationLevel.Acquaintance);
         var parcel = Enumerable.Range(0, 100).SelectMany(_ => game.DrawOrders()).First(offer => offer.CurrentSpot == EMapSpot.port_ancla);
         Assert.Equal((null, true), OnOffer());
-        game.Visit(Home_Basic, 20);
-        Assert.Equal(("Too late for today", false), OnOffer());
+        // Late in an hour, too, when the last look would fall on the next morning.
+        foreach (float hour in new[] { 20, 22.8f })
+        {
+            game.Visit(Home_Basic, hour);
+            Assert.Equal(("Too late for today", false), OnOffer());
+        }
 
         (string? Told, bool CanBeAccepted) OnOffer()
         {
