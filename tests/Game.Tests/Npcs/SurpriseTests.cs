@@ -228,6 +228,22 @@ public class SurpriseTests
     }
 
     [Fact]
+    public void A_letter_in_a_bottle_lies_there_until_the_bag_has_room_for_it()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_Beach, 12, day: 20);
+        game.FillBag();
+        var refusals = game.HearRefusals();
+        Assert.True(game.StandAt(game.Scenes.FindObject("BottleFind")!.Get<InteractiveSpot>()!));
+        game.Press(Key.Space);
+        game.Play(1.5f);
+        Assert.Equal(["_error_inventory_full"], refusals);
+        DataManager.get.inventory.RemoveItem(new ItemID("item_gift_comic"), InventorySpace.Bag, 1);
+        game.Press(Key.Space);
+        game.Play(1.5f);
+        Assert.Equal(1, game.Count("item_unique_letter"));
+    }
+
+    [Fact]
     public void Balta_claims_the_letter_anew_whenever_he_is_shown_it()
     {
         using var game = TestGame.StartAt(SceneType.Bar_Ancla, 21, day: 21);

@@ -38,11 +38,6 @@ public sealed class PickItem : QuorelInitializer
     [Authored]
     EItemPlace itemPlace;
 
-    /// <summary>What finds no room in the bag comes as a parcel: tomorrow, or at once.</summary>
-    [Authored]
-    bool sendHomeIfNoSpace,
-        sendHomeImmediate;
-
     /// <summary>While this mission is open, the spot gives its item only once.</summary>
     [Authored]
     MissionLogic? missionLogic;
@@ -116,13 +111,7 @@ public sealed class PickItem : QuorelInitializer
         bool isBought = Game.inventory.GetItemInventory(found.id, InventorySpace.HomeSpace)?.is_item_bought ?? false;
         if (Game.inventory.AddItem(found, 1, InventorySpace.Bag, 0, isBought))
             return true;
-        if (!sendHomeIfNoSpace)
-        {
-            Game.inventory.SayBagIsFull();
-            return false;
-        }
-        Game.inventory.AddItem(found, 1, InventorySpace.Ordered, sendHomeImmediate ? -1 : 1, isBought);
-        Game.inventory.SetObsolescence(found, InventorySpace.Ordered);
-        return true;
+        Game.inventory.SayBagIsFull();
+        return false;
     }
 }
