@@ -18,16 +18,17 @@ public sealed class MenuTests : IDisposable
     public void Dispose() => Directory.Delete(saves, recursive: true);
 
     [Fact]
-    public void What_the_game_is_opens_at_the_first_start_and_after_an_update()
+    public void The_news_open_at_the_first_start_and_after_an_update_with_what_is_new()
     {
         Assert.True(Opens("Last stop: Buenaluz"));
         Assert.False(Opens("Last stop: Buenaluz"));
         using (TestGame.Start(saves: saves))
         {
             PlayerPrefsCustom.SetString("whatsnewVideoVersion", "earlier");
+            PlayerPrefsCustom.SetString("WhatsNew/OpensAtTen", "");
             PlayerPrefsCustom.Save();
         }
-        Assert.True(Opens("Last stop: Buenaluz"));
+        Assert.True(Opens("Back at ten"));
 
         bool Opens(string title)
         {
