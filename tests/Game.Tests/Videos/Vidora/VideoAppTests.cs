@@ -33,6 +33,22 @@ public class VideoAppTests
         Assert.Equal((name, name, cheated), (Data.vidoraChannel.name, Screen.GetInChildren<TextField>()!.Text, Data.saveGame.cheated));
     }
 
+    [Fact]
+    public void The_keys_that_switch_tabs_are_never_letters_of_the_channels_name()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Data.vidoraChannel.name = "Old";
+        game.OpenScreen<UIScreen>(PublishingStates.Vidora);
+        // Before the first video, keys begin at the name.
+        game.Press(Key.Down);
+        game.Play(0.5f);
+        var tabs = Screen.GetInChildren<UICommonTopNavigation>()!;
+        Assert.Equal(["F5", "F6"], tabs.Object.GetAllInChildren<KeyCap>(includeInactive: false).Select(cap => cap.Control!.Label));
+        game.Press(Key.F6);
+        game.Play(0.5f);
+        Assert.Equal((1, "Old"), (tabs.CurrentActiveIndex, Data.vidoraChannel.name));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
