@@ -9,12 +9,13 @@ namespace Clipcaster.Engine.Platform;
 /// </summary>
 public static class PadLayouts
 {
+    /// <param name="name">Its beginning is enough.</param>
     /// <param name="devices">The system's list of devices, as in /proc/bus/input/devices.</param>
     /// <returns>Lines for the table; none for what is no gamepad.</returns>
     public static string LinesFor(string name, string devices) =>
         string.Join(
             '\n',
-            devices.Split("\n\n").Where(device => device.Contains($"N: Name=\"{name}\"\n", StringComparison.Ordinal)).Select(device => LineFor(name, device))
+            devices.Split("\n\n").Where(device => device.Contains($"N: Name=\"{name}", StringComparison.Ordinal)).Select(device => LineFor(name, device))
         );
 
     static string LineFor(string name, string device)

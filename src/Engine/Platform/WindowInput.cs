@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text;
 using Clipcaster.Engine.Input;
 using Raylib_cs;
 using MouseButton = Clipcaster.Engine.Input.MouseButton;
@@ -222,7 +223,13 @@ sealed class WindowInput(InputFeed feed)
         return false;
     }
 
-    static unsafe string Name(int pad) => System.Runtime.InteropServices.Marshal.PtrToStringUTF8((nint)Raylib.GetGamepadName(pad)) ?? "";
+    /// <summary>The library keeps so few bytes for each name. A longer one runs on into the next gamepad's, and ends as that does.</summary>
+    static unsafe string Name(int pad)
+    {
+        const int Room = 64;
+        var name = new ReadOnlySpan<byte>(Raylib.GetGamepadName(pad), Room);
+        return Encoding.UTF8.GetString(name[..(name.IndexOf((byte)0) is >= 0 and var end ? end : Room)]);
+    }
 
     void Hear(InputEventKind kind, int code) => heard.Add(new(kind, code, pointer));
 }

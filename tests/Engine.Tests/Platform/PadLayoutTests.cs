@@ -5,7 +5,7 @@ namespace Clipcaster.Engine.Tests.Platform;
 public class PadLayoutTests
 {
     // Three ways to have triggers and a right stick, and a version that goes unsaid. For the first three the window library's own
-    // table has the same buttons and axes, with other firmware or for a sister model.
+    // table has the same buttons and axes, with other firmware or for a sister model. Of a long name only the beginning is known.
     [Theory]
     [InlineData(
         "Bus=0005 Vendor=045e Product=0b13 Version=0517",
@@ -32,14 +32,14 @@ public class PadLayoutTests
         "Bus=0003 Vendor=2e95 Product=7777 Version=0000",
         "7cdb000000000000 0 0 0 0",
         "3003f",
-        "03000000506164000000000000000000",
+        "03000000536f66612047616d65706100",
         "a:b0 b:b1 back:b6 dpdown:h0.4 dpleft:h0.8 dpright:h0.2 dpup:h0.1 guide:b8 leftshoulder:b4 leftstick:b9 lefttrigger:a2 leftx:a0 lefty:a1 rightshoulder:b5 rightstick:b10 righttrigger:a5 rightx:a3 righty:a4 start:b7 x:b2 y:b3"
     )]
     public void A_gamepad_that_the_window_library_lacks_is_described_to_it(string id, string keys, string axes, string guid, string controls)
     {
         string line = PadLayouts.LinesFor(
-            "Pad",
-            $"I: Bus=0003 Vendor=1 Product=1 Version=1\nN: Name=\"Mouse\"\n\nI: {id}\nN: Name=\"Pad\"\nB: KEY={keys}\nB: ABS={axes}\n\n"
+            "Sofa Gamepad",
+            $"I: Bus=0003 Vendor=1 Product=1 Version=1\nN: Name=\"Mouse\"\n\nI: {id}\nN: Name=\"Sofa Gamepad Pro\"\nB: KEY={keys}\nB: ABS={axes}\n\n"
         );
 
         string[] parts = line.Split(',', StringSplitOptions.RemoveEmptyEntries);
