@@ -44,7 +44,7 @@ sealed class WindowInput(InputFeed feed)
             int start = StartOf(count);
             if (start < 0)
                 count++;
-            else if (heard.Count > MostWaiting)
+            else if (heard.Count - count > MostWaiting)
             {
                 heard.RemoveAt(count--);
                 heard.RemoveAt(start);

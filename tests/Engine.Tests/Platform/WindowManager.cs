@@ -49,6 +49,8 @@ static unsafe class WindowManager
     /// <summary>Presses and lets go at once. Button 1 is the left one, 3 the right.</summary>
     public static void Click(uint button, int x, int y) => Do((display, window) => Tap(display, window, 4, button, x, y));
 
+    public static void Point(int x, int y) => Do((display, window) => Send(display, window, 6, 0, x, y));
+
     /// <summary>Presses and lets go each key at once. They have the screen's names, such as "a" and "Return".</summary>
     public static void Type(params string[] keys) =>
         Do(

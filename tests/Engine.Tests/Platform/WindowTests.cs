@@ -406,6 +406,28 @@ public class WindowTests
     }
 
     [Fact]
+    public void The_tap_that_brings_the_player_back_counts_however_long_the_pointer_moved_over_the_resting_window()
+    {
+        using var window = TestWindow.Open();
+        var host = window.Host;
+        bool isHeard = false;
+        host.On(FramePhase.Update, () => isHeard |= host.Get<InputSystem>().Mouse[MouseButton.Left].IsPressed);
+        host.PlayFrame();
+        WindowManager.Focus(window: false);
+        PlayUntil(() => host.PlayFrame() && !host.Device.Focused);
+
+        for (int x = 0; x < 80; x++)
+        {
+            WindowManager.Point(x, 200);
+            host.PlayFrame();
+        }
+        WindowManager.Click(1, 100, 200);
+        WindowManager.Focus(window: true);
+
+        PlayUntil(() => host.PlayFrame() && isHeard);
+    }
+
+    [Fact]
     public void F12_is_the_game_s_and_leaves_no_picture_in_the_working_folder()
     {
         using var window = TestWindow.Open();
