@@ -215,13 +215,11 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
-    public void The_question_whether_to_leave_keeps_the_keys_when_a_meal_ends_below_it()
+    public void A_question_keeps_the_keys_when_a_meal_ends_below_it()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
-        SavedGame.Save();
-        TimeManager.get.TimeLeap(0.3f);
         GameStateManager.get.ChangeGameState(ItemStates.Eat);
-        Assert.False(ClosingQuestion.MayClose());
+        UIManager.get.popups.Confirm("Buy a bun?", static () => { });
         game.PlayUntil(() => GameStateManager.get.currentState is GameStateIdle);
         game.Play(0.5f);
         game.Press(Key.Escape);

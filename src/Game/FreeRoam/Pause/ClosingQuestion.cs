@@ -25,10 +25,14 @@ public static class ClosingQuestion
     /// <summary>Nobody plays in the main menu, nor while a saved game is still being opened.</summary>
     static bool IsFree => DataManager.get.OrNull()?.saveGame == null || !GameStateManager.get.Exists() || LosesNothing;
 
-    /// <summary>Nobody can answer behind the loading screen. And whoever falls asleep is about to have their day saved.</summary>
+    /// <summary>
+    /// Nobody can answer behind the loading screen, nor while a kiss or another little scene has switched off the keys. And whoever falls
+    /// asleep is about to have their day saved.
+    /// </summary>
     static bool MustWait =>
         QuorelController.IsLoading
         || UILoading.IsActive
+        || UIManager.get.eventSystem is { SendNavigationEvents: false }
         || GameStateManager.get.currentState switch
         {
             GameStateSleepProgress => !UIManager.get.popups.IsAsking,
@@ -76,8 +80,11 @@ public static class ClosingQuestion
                 else
                     Ask(host);
             }
+            // The world stands still behind it, so that nobody who stays has lost a duel or a round by having been asked.
+            host.Clock.Scale = UIManager.get.popups.IsPopupActive(PopupType.UIConfirmClosing) ? 0 : 1;
             yield return null;
         }
+        host.Clock.Scale = 1;
     }
 
     static void Ask(GameHost host)

@@ -74,7 +74,7 @@ public sealed class GameStateUIBeachDanceGame : GameStateUIGeneric
     [Authored]
     public float roundTitleTime { get; private set; } = 1;
 
-    public static Wait NextBeat => Wait.RealSeconds(Beat - SoundManager.get.MusicTime % Beat);
+    public static Wait NextBeat => Wait.Seconds(Beat - SoundManager.get.MusicTime % Beat);
 
     static CharacterBase Player => PlayerManager.get.CharacterBase!;
     Dances Dance => DataManager.get.db.Dances.GetByID(chosen.type)!;

@@ -129,7 +129,7 @@ public sealed class UIBeachDanceGame : UIScreen
 
     IEnumerator<Wait?> ShowNextRound(int rounds)
     {
-        yield return Wait.RealSeconds(SecondsBeforeRound);
+        yield return Wait.Seconds(SecondsBeforeRound);
         currentRound++;
         while (actions.Count < gameState.initialSequenceButtonActions + currentRound - 1)
         {
@@ -140,7 +140,7 @@ public sealed class UIBeachDanceGame : UIScreen
         dpadImage.SetActive(true);
         timeSlider.Object.SetActive(false);
         Announce($"{LocaleManager.getLiteral("_ui_common_round")} {currentRound} / {rounds}");
-        yield return Wait.RealSeconds(gameState.roundTitleTime);
+        yield return Wait.Seconds(gameState.roundTitleTime);
     }
 
     IEnumerator<Wait?> ShowActions()
@@ -149,13 +149,13 @@ public sealed class UIBeachDanceGame : UIScreen
         yield return GameStateUIBeachDanceGame.NextBeat;
         gameState.StartDanceZiggy();
         // By the clock rather than wait after wait, whose lost frames would add up and leave the beat.
-        double next = Host.Clock.RealTime;
+        double next = Host.Clock.Time;
         for (int i = 0; i < actions.Count; i++)
         {
             Flash(actions[i], isRight: null);
             Mark(i, Theme.Sun);
             next += gameState.timeDpadFocusedButton + Pause;
-            yield return Wait.Until(() => Host.Clock.RealTime >= next);
+            yield return Wait.Until(() => Host.Clock.Time >= next);
         }
         gameState.StopDanceZiggy();
     }
@@ -169,10 +169,10 @@ public sealed class UIBeachDanceGame : UIScreen
         // Arrows count at once, though the timer only starts after the title.
         (entered, inputActivated) = (0, true);
         gameState.StartDancePlayer();
-        double end = Host.Clock.RealTime + gameState.playerTurnTitleTime + gameState.timeToAnswer;
-        while (inputActivated && Host.Clock.RealTime < end)
+        double end = Host.Clock.Time + gameState.playerTurnTitleTime + gameState.timeToAnswer;
+        while (inputActivated && Host.Clock.Time < end)
         {
-            timeSlider.Value = (float)(end - Host.Clock.RealTime) / gameState.timeToAnswer;
+            timeSlider.Value = (float)(end - Host.Clock.Time) / gameState.timeToAnswer;
             yield return null;
         }
         if (!inputActivated)
