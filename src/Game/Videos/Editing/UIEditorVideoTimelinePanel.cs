@@ -95,6 +95,9 @@ public sealed class UIEditorVideoTimelinePanel : Component
             card.Refresh(isOpen);
             card.ShowLinks(LinksAfter(i - 1), LinksAfter(i), Video.GetClipScore(clips, i));
         }
+        // Beside the clip whose effects are open, the others are see-through.
+        for (int i = 0; i < m_clipsSlots.Count; i++)
+            m_clipsSlots[i].Object.Find("Number")!.SetActive(i >= clips.Count || _uiController.EffectsClip == null);
         for (int i = 0; i < cuts.Count; i++)
             cuts[i].Show(i + 1 < clips.Count ? LinksAfter(i).Count(pin => pin == '1') : null);
         UpdateScore(clips);
