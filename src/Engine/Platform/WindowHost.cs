@@ -100,7 +100,7 @@ public sealed class WindowHost : GameHost
             return null;
         Raylib.SetTraceLogLevel(TraceLogLevel.None);
         // Without this flag the library sleeps while minimised, and does not notice a request to close.
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.HiddenWindow | ConfigFlags.AlwaysRunWindow);
         Raylib.InitWindow(Width, Height, title);
         if (!Raylib.IsWindowReady())
         {
@@ -112,6 +112,8 @@ public sealed class WindowHost : GameHost
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(640, 360);
         FitScreen();
+        // It shows with its size settled: some desktops take one that appears as large as the screen for one in full screen.
+        Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
         var opening = sign == null ? null : OpeningPicture.Show(sign);
         var host = new WindowHost(folders, seed, opening) { Clock = { Stopwatch = Raylib.GetTime } };
         // The opening picture asked the window for news, and the first frame forgets what that told.
