@@ -98,7 +98,9 @@ public static partial class MissionPlaces
         var (person, next) = (mission.CurrentPerson, LeavesSoonFor(mission));
         bool isAsTold = place == told && !IsAwayFromPlace(mission);
         return HasLeftItemAtHome(mission) ? new("_ui_quest_at_home")
-            : next != null ? new(next == told ? "_ui_quest_back_at" : "_ui_quest_leaves_at", person, NearestHour)
+            // They set out at the hour, and are there a while later.
+            : next == told ? new("_ui_quest_on_the_way", person)
+            : next != null ? new("_ui_quest_leaves_at", person, NearestHour)
             : MayJustBeCaught(mission) ? new("_ui_quest_leaves_at", person, NearestHour)
             // Whoever is in its street may just get in.
             : IsOver(HoursOf(mission), HoursOfWay) ? new("_ui_quest_closes_at", Hour: HoursOf(mission)!.Value.End.Hour)

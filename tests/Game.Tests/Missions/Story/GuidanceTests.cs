@@ -83,7 +83,7 @@ public class GuidanceTests
         // She would be gone when the tram arrives.
         TimeManager.get.CheatForceSetTime(MathF.Floor(TimeManager.get.Time.Value) + 1.8f / TimeManager.get.HoursPerDay);
         Assert.Equal(SceneType.Street_CityCenter, MissionPlaces.SceneOf(MissionPlaces.SpotOf(mission)));
-        Assert.Equal("Paloma is back at 10:00am", MissionPlaces.WhyNotNow(mission));
+        Assert.Equal("Paloma is on the way there", MissionPlaces.WhyNotNow(mission));
         var elsewhere = game.OpenMission("call", "missionType='Secondary'", "<MissionStep text='_app_map' spot='hall_garden' npc='Paloma' />");
         Assert.Equal("Paloma leaves at 10:00am", MissionPlaces.WhyNotNow(elsewhere));
 
@@ -97,7 +97,7 @@ public class GuidanceTests
     /// <summary>Whoever goes on to another place is awaited there. Whoever goes home may just be caught.</summary>
     [Theory]
     [InlineData(SceneType.Street_CityHall, 9.8f, "hall_garden", "Paloma leaves at 10:00am", SceneType.Street_CityCenter)]
-    [InlineData(SceneType.Street_CityHall, 9.8f, "center_flora", "Paloma is back at 10:00am", SceneType.Street_CityCenter)]
+    [InlineData(SceneType.Street_CityHall, 9.8f, "center_flora", "Paloma is on the way there", SceneType.Street_CityCenter)]
     [InlineData(SceneType.Wedding_Garden, 9.8f, "hall_garden", null, SceneType.Wedding_Garden)]
     [InlineData(SceneType.Street_Beach, 25.8f, "port_beach", null, SceneType.Street_Beach)]
     [InlineData(SceneType.Street_CityPort, 25.8f, "port_beach", "Paloma leaves at 2:00am", SceneType.Street_Beach)]
