@@ -228,19 +228,18 @@ public class SurpriseTests
     }
 
     [Fact]
-    public void A_letter_in_a_bottle_lies_there_until_the_bag_has_room_for_it()
+    public void A_letter_in_a_bottle_that_does_not_fit_into_the_bag_waits_at_home()
     {
         using var game = TestGame.StartAt(SceneType.Street_Beach, 12, day: 20);
         game.FillBag();
         var refusals = game.HearRefusals();
         Assert.True(game.StandAt(game.Scenes.FindObject("BottleFind")!.Get<InteractiveSpot>()!));
         game.Press(Key.Space);
-        game.Play(1.5f);
-        Assert.Equal(["_error_inventory_full"], refusals);
-        DataManager.get.inventory.RemoveItem(new ItemID("item_gift_comic"), InventorySpace.Bag, 1);
-        game.Press(Key.Space);
-        game.Play(1.5f);
-        Assert.Equal(1, game.Count("item_unique_letter"));
+        game.Play(3);
+        Assert.Equal(["_error_message_item_bag_full"], refusals);
+        Assert.Null(game.Scenes.FindObject("BottleFind"));
+        game.Travel(SceneType.Home_Basic);
+        Assert.Equal("item_unique_letter", game.Scenes.Find<OpenPackagePoint>()!.arriveItem?.id_item);
     }
 
     [Fact]

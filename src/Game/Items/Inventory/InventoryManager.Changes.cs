@@ -18,6 +18,14 @@ public sealed partial class InventoryManager
         return complete;
     }
 
+    /// <summary>Sends units of an item home as a parcel.</summary>
+    /// <param name="days">Until it is at the door; below 0 it is there already.</param>
+    public void SendHome(Item item, int amount, float days, bool isBought = false)
+    {
+        AddItem(item, amount, InventorySpace.Ordered, days, isBought);
+        SetObsolescence(item, InventorySpace.Ordered);
+    }
+
     /// <summary>Gives the player a garment of this type that the wardrobe lacks; null when there is none.</summary>
     public string? UnlockAnyItemType(InventoryItemType itemType)
     {

@@ -38,6 +38,11 @@ public sealed class PickItem : QuorelInitializer
     [Authored]
     EItemPlace itemPlace;
 
+    /// <summary>What finds no room in the bag comes home as a parcel: after a day, or at once. Otherwise it stays where it lies.</summary>
+    [Authored]
+    bool sendHomeIfNoSpace,
+        sendHomeImmediate;
+
     /// <summary>While this mission is open, the spot gives its item only once.</summary>
     [Authored]
     MissionLogic? missionLogic;
@@ -56,9 +61,21 @@ public sealed class PickItem : QuorelInitializer
 
     public void Pick()
     {
-        if (!hasObject || !Take(item!))
+        if (!hasObject)
             return;
-        PlayerManager.get.CharacterBase!.PickUp(item!, cosmetic, itemPlace);
+        bool isBought = Game.inventory.GetItemInventory(item!.id, InventorySpace.HomeSpace)?.is_item_bought ?? false;
+        bool isInBag = Game.inventory.AddItem(item, 1, InventorySpace.Bag, 0, isBought);
+        if (!isInBag && !sendHomeIfNoSpace)
+        {
+            Game.inventory.SayBagIsFull();
+            return;
+        }
+        if (!isInBag)
+        {
+            Game.inventory.SayBagIsFull("_error_message_item_bag_full");
+            Game.inventory.SendHome(item, 1, sendHomeImmediate ? -1 : 1, isBought);
+        }
+        PlayerManager.get.CharacterBase!.PickUp(item, cosmetic, itemPlace);
         itemInstance!.Object.Destroy();
         itemInstance = null;
         Get<Interactive>()!.Enabled = false;
@@ -68,7 +85,8 @@ public sealed class PickItem : QuorelInitializer
         if (!pickAndDestroyThisObject && missionLogic == null)
             return;
         // What lies there only once is worth a word; shells are not.
-        NotificationManager.get.AddItemNews(item!.id);
+        if (isInBag)
+            NotificationManager.get.AddItemNews(item.id);
         Object.Destroy();
     }
 
@@ -104,14 +122,5 @@ public sealed class PickItem : QuorelInitializer
             return Host.Random.Pick(items);
         Game.PickedItemSet(GetID(), new ItemID(PickedItems.Picked));
         return null;
-    }
-
-    bool Take(Item found)
-    {
-        bool isBought = Game.inventory.GetItemInventory(found.id, InventorySpace.HomeSpace)?.is_item_bought ?? false;
-        if (Game.inventory.AddItem(found, 1, InventorySpace.Bag, 0, isBought))
-            return true;
-        Game.inventory.SayBagIsFull();
-        return false;
     }
 }

@@ -104,8 +104,7 @@ public sealed class GiveItemAction : ActionNode
 
     void SendHome(Item given, int count, float days)
     {
-        Data.inventory.AddItem(given, count, InventorySpace.Ordered, days);
-        Data.inventory.SetObsolescence(given, InventorySpace.Ordered);
+        Data.inventory.SendHome(given, count, days);
         Data.inventory.SetMessageToSentItem(given.id.ToString(), message.key, author.key);
     }
 }

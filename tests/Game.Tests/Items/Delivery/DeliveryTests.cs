@@ -259,6 +259,20 @@ public class DeliveryTests
     }
 
     [Fact]
+    public void A_find_that_the_bag_has_no_room_for_may_come_home_a_day_later()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        game.FillBag();
+        const string Spot = "<Object template='FindSpot'><PickItem items='item_gift_shell' alwaysShow='true' sendHomeIfNoSpace='true' /></Object>";
+        var find = ((Template)game.Assets.ReadText(Spot)!).Instantiate<PickItem>()!;
+        game.Frames(2);
+        find.Pick();
+        var parcel = Assert.Single(DataManager.get.inventory.GetInventory(InventorySpace.Ordered));
+        Assert.Equal(("item_gift_shell", false, null), (parcel.id_item, find.hasObject, Door(game).arriveItem));
+        Assert.Equal(TimeManager.get.Time.Value + 1, parcel.purchase_date, 0.01f);
+    }
+
+    [Fact]
     public void A_stick_changes_places_with_the_one_in_the_computer_though_the_bag_is_full()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
