@@ -215,6 +215,41 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
+    public void Keys_answer_whoever_closes_the_window_while_a_screen_opens()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        game.OpenScreen<UIMobile>(FreeRoamStates.Phone);
+        GameStateManager.get.ChangeGameState(PublishingStates.Vidora);
+        Assert.False(ClosingQuestion.MayClose());
+        game.Play(1.5f);
+        Assert.True(UIManager.get.popups.IsAsking);
+        game.Press(Key.Escape);
+        game.Play(0.5f);
+        Assert.False(UIManager.get.popups.IsAsking);
+    }
+
+    [Fact]
+    public void Enter_answers_whoever_closes_the_window_while_furnishing()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        game.StartEditing();
+        Assert.False(ClosingQuestion.MayClose());
+        game.Play(0.5f);
+        game.Press(Key.Enter);
+        game.Play(0.5f);
+        Assert.False(UIManager.get.popups.IsAsking);
+    }
+
+    [Fact]
+    public void A_window_closed_on_the_way_to_the_main_menu_closes_there()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Loader.LoadMainMenu();
+        Assert.False(ClosingQuestion.MayClose());
+        game.PlayUntil(() => game.Device.QuitRequested);
+    }
+
+    [Fact]
     public void A_question_keeps_the_keys_when_a_meal_ends_below_it()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");

@@ -25,14 +25,18 @@ public static class ClosingQuestion
     /// <summary>Nobody plays in the main menu, nor while a saved game is still being opened.</summary>
     static bool IsFree => DataManager.get.OrNull()?.saveGame == null || !GameStateManager.get.Exists() || LosesNothing;
 
+    /// <summary>There is no interface to ask in while the main menu loads.</summary>
+    static bool IsAsked => UIManager.get.OrNull()?.popups.IsPopupActive(PopupType.UIConfirmClosing) == true;
+
     /// <summary>
-    /// Nobody can answer behind the loading screen, nor while a kiss or another little scene has switched off the keys. And whoever falls
-    /// asleep is about to have their day saved.
+    /// Nobody can answer behind the loading screen, nor while a kiss, another little scene or a screen that just opens has switched off the
+    /// keys. And whoever falls asleep is about to have their day saved.
     /// </summary>
     static bool MustWait =>
         QuorelController.IsLoading
         || UILoading.IsActive
         || UIManager.get.eventSystem is { SendNavigationEvents: false }
+        || UIManager.get.currentScreen.OrNull() is { isStartInputEnabled: false }
         || GameStateManager.get.currentState switch
         {
             GameStateSleepProgress => !UIManager.get.popups.IsAsking,
@@ -54,9 +58,8 @@ public static class ClosingQuestion
             return true;
         var host = GameHost.Current;
         double? since = host.Device.ClosingSince;
-        bool isAsked = UIManager.get.popups.IsPopupActive(PopupType.UIConfirmClosing);
-        if (since != null && (isAsked || MustWait))
-            return host.Clock.RealTime - since >= (isAsked ? Reading : LongestWait);
+        if (since != null && (IsAsked || MustWait))
+            return host.Clock.RealTime - since >= (IsAsked ? Reading : LongestWait);
         host.Device.ClosingSince = host.Clock.RealTime;
         if (!MustWait)
             Ask(host);
@@ -81,7 +84,7 @@ public static class ClosingQuestion
                     Ask(host);
             }
             // The world stands still behind it, so that nobody who stays has lost a duel or a round by having been asked.
-            host.Clock.Scale = UIManager.get.popups.IsPopupActive(PopupType.UIConfirmClosing) ? 0 : 1;
+            host.Clock.Scale = IsAsked ? 0 : 1;
             yield return null;
         }
         host.Clock.Scale = 1;

@@ -61,7 +61,8 @@ public sealed class GameStateHouseEdit : GameStateBase
 
     public override void OnUpdateImpl()
     {
-        if (!MovesMarker)
+        // A question needs the focus and the arrows itself.
+        if (!MovesMarker || UIManager.get.popups.IsAsking)
             return;
         // A hint that was clicked must not keep the focus, or it would hear the keys as well.
         UIManager.get.eventSystem!.FirstSelected = null;
