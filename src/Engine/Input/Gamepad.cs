@@ -148,10 +148,11 @@ public sealed class Gamepad : InputDevice
     static string[] Kinds(string name)
     {
         bool Is(params string[] words) => IsAny(name, words);
-        // One make calls its pads just "Wireless Controller", and others say whose they are before these words.
+        // Two makes call a pad just "Pro Controller" or "Wireless Controller". Others use these words after a name of their own.
         return Is("xbox", "microsoft") ? ["XInputController", "Gamepad"]
-            : Is("nintendo", "pro controller", "joy-con") ? ["SwitchProControllerHID", "NPad", "Gamepad"]
-            : Is("dualshock", "dualsense", "sony", "playstation", "wireless controller") ? ["PS4DualShockGamepad", "DualShockGamepad", "Gamepad"]
+            : Is("nintendo", "joy-con") || name == "Pro Controller" ? ["SwitchProControllerHID", "NPad", "Gamepad"]
+            : Is("dualshock", "dualsense", "sony", "playstation", "ps4", "ps5") || name == "Wireless Controller"
+                ? ["PS4DualShockGamepad", "DualShockGamepad", "Gamepad"]
             : ["XInputController", "Gamepad"];
     }
 

@@ -192,4 +192,19 @@ public class InputActionTests
         host.Steps(1);
         Assert.Empty(heard);
     }
+
+    [Theory]
+    [InlineData("Wireless Controller", "✕")]
+    [InlineData("Pro Controller", "B")]
+    [InlineData("PS4 Wireless Controller", "✕")]
+    [InlineData("Sofa 3000 Wireless Controller", "A")]
+    [InlineData("Sofa 3000 Pro Controller", "A")]
+    public void Hints_name_the_buttons_of_a_pad_as_its_make_does(string pad, string lowest)
+    {
+        var (host, play, _) = Start();
+        using var _1 = host;
+        host.Input.ConnectGamepad(pad);
+        host.Steps(1);
+        Assert.Equal(lowest, play["Jump"].Controls[0].Label);
+    }
 }
