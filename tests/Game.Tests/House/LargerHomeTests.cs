@@ -57,6 +57,12 @@ public class LargerHomeTests
         game.Answer("Near the town hall.");
         game.ReadTalk();
         Assert.Equal((1500, Town.CityHall), (before - data.money.GetMoney(), data.HomeTownFlag));
+
+        // Nobody is told that they stay, or charged again.
+        data.money.AddMoney(2000);
+        game.Scenes.Find<CityHallOptions>()!.MoveHome();
+        game.ReadTalk();
+        Assert.Empty(game.Answers());
     }
 
     [Fact]

@@ -40,6 +40,12 @@ public sealed class HomeTownCondition : TrueFalseCondition
     protected override bool IsTrue => Data.HomeTownFlag == town;
 }
 
+/// <summary>Whether the player moves to another part of town tonight.</summary>
+public sealed class IsMovingCondition : TrueFalseCondition
+{
+    protected override bool IsTrue => Data.HomeTownFlag != Data.saveGame.current_town;
+}
+
 /// <summary>Pays for the move, which takes place overnight. Without the money nothing happens.</summary>
 public sealed class ChangeHomeTownAction : ActionNode
 {
