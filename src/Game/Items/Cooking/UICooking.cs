@@ -65,17 +65,9 @@ public sealed class UICooking : UIScreen
         PlayerManager.get.EquipItem(dish);
     }
 
-    public void RecordRecipe()
-    {
-        if (CookOnCamera())
-            GameStateManager.get.ChangeGameState(RecordingStates.CapturableCooking);
-    }
+    public void RecordRecipe() => CookOnCamera(RecordingStates.CapturableCooking);
 
-    public void StreamVideoGame()
-    {
-        if (CookOnCamera())
-            GameStateManager.get.ChangeGameState(Videos.StreamingStates.Cooking);
-    }
+    public void StreamVideoGame() => CookOnCamera(StreamingStates.Cooking);
 
     /// <summary>The hint for going back hears the same key.</summary>
     protected override void OnCancel(InputContext context) { }
@@ -126,8 +118,16 @@ public sealed class UICooking : UIScreen
             UpdateRecipe();
     }
 
-    /// <summary>The drone is asked first, so that no ingredients are spent on a video that cannot be made.</summary>
-    bool CookOnCamera() => DataManager.get.drone.CanBeginProject() && Cook();
+    /// <summary>Asks first for the drone and the player's energy, so that no ingredients are spent on a video that cannot be made.</summary>
+    void CookOnCamera(StateName filming)
+    {
+        if (!DataManager.get.drone.CanBeginProject())
+            return;
+        if (!GameStateManager.get.GetGameState<GameStateCapturable>(filming)!.GetScreenplays().Exists(screenplay => screenplay.HasEnergy))
+            NotificationManager.get.AddError("_error_message_not_enough_energy");
+        else if (Cook())
+            GameStateManager.get.ChangeGameState(filming);
+    }
 
     /// <summary>Cooks, and makes the dish the subject of a video or stream that follows.</summary>
     bool Cook()

@@ -68,18 +68,22 @@ public class UsingThingsTests
         Assert.Single(DataManager.get.inventory.GetInventoryByType(InventorySpace.Bag, InventoryItemType.Food));
     }
 
-    [Fact]
-    public void No_ingredients_are_spent_on_a_video_that_the_drone_cannot_make()
+    [Theory]
+    [InlineData(true, 100, "_error_no_dron_to_record")]
+    [InlineData(false, 10, "_error_message_not_enough_energy")]
+    public void No_ingredients_are_spent_on_a_video_that_cannot_be_made(bool isBroken, float energy, string why)
     {
         using var game = ThingsAtHomeTests.StartWith("Workbench_Cooking");
         var refusals = game.HearRefusals();
         MixLemonade(game);
-        DataManager.get.drone.DroneState = ItemState.Broken;
+        DataManager.get.energy.ModifyEnergy(energy - 100);
+        if (isBroken)
+            DataManager.get.drone.DroneState = ItemState.Broken;
 
         game.Click("Record recipe");
         game.Play(0.5f);
 
-        Assert.Equal(["_error_no_dron_to_record"], refusals);
+        Assert.Equal([why], refusals);
         Assert.IsType<UICooking>(UIManager.get.currentScreen);
         Assert.Equal(2, game.Count("item_ingredient_lemon", InventorySpace.CurrentRecipe));
     }

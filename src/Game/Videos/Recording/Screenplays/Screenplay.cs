@@ -12,6 +12,9 @@ namespace Clipcaster.Game.Videos;
 /// </summary>
 public sealed class Screenplay : DataAsset
 {
+    /// <summary>A stream takes its energy bit by bit; this much is needed to begin.</summary>
+    const int StreamEnergy = 5;
+
     [Authored]
     public Sprite icon = null!;
 
@@ -75,6 +78,9 @@ public sealed class Screenplay : DataAsset
 
     /// <summary>Whether the player has a place for it and the module that it needs.</summary>
     public bool CanBeMade => HasDroneFeature && (corner == null || DataManager.get.inventory.HasItem(corner, InventorySpace.HomeSpace));
+
+    /// <summary>Whether the player is not too tired to begin it.</summary>
+    public bool HasEnergy => DataManager.get.energy.HasEnergy(channelType == ChannelType.streemo ? StreamEnergy : CurrentLevel!.GetEnergyCost());
 
     ScreenplayDiscovery? Progress => DataManager.get.db.ScreenplayDiscovery.GetByID(Name);
 

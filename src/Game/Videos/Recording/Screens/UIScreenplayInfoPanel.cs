@@ -8,8 +8,7 @@ namespace Clipcaster.Game.Videos;
 /// <summary>A screenplay to choose: its level, its goals and what it costs; or why it cannot be chosen.</summary>
 public sealed class UIScreenplayInfoPanel : Component
 {
-    /// <summary>A stream takes its energy bit by bit; this much is needed to begin, and this share of its cost is shown.</summary>
-    const int StreamEnergy = 5;
+    /// <summary>A stream takes its energy bit by bit, so this share of its cost is shown.</summary>
     const float StreamShare = 0.1f;
 
     [Authored]
@@ -106,7 +105,7 @@ public sealed class UIScreenplayInfoPanel : Component
     void ShowLevel(ScreenplayLevel level)
     {
         bool isStreaming = UIDronPreparationPanel.IsStreaming;
-        hasEnergy = DataManager.get.energy.HasEnergy(isStreaming ? StreamEnergy : level.GetEnergyCost());
+        hasEnergy = Screenplay.HasEnergy;
         m_levelText.Text = NameOf(level);
         if (Screenplay.channelType == ChannelType.vidora)
             m_levelText.Text += $" · {LocaleManager.getLiteral("_ui_profile_scripts_clips_title")} {level.nReactEvts}";
