@@ -100,7 +100,7 @@ public static partial class MissionPlaces
         return HasLeftItemAtHome(mission) ? new("_ui_quest_at_home")
             // They set out at the hour, and are there a while later.
             : next == told ? new("_ui_quest_on_the_way", person)
-            : next != null ? new("_ui_quest_leaves_at", person, NearestHour)
+            : next != null ? new("_ui_quest_leaves_for", Hour: NearestHour, Place: next.Value)
             : MayJustBeCaught(mission) ? new("_ui_quest_leaves_at", person, NearestHour)
             // Whoever is in its street may just get in.
             : IsOver(HoursOf(mission), HoursOfWay) ? new("_ui_quest_closes_at", Hour: HoursOf(mission)!.Value.End.Hour)

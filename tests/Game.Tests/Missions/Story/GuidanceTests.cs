@@ -85,7 +85,7 @@ public class GuidanceTests
         Assert.Equal(SceneType.Street_CityCenter, MissionPlaces.SceneOf(MissionPlaces.SpotOf(mission)));
         Assert.Equal("Paloma is on the way there", MissionPlaces.WhyNotNow(mission));
         var elsewhere = game.OpenMission("call", "missionType='Secondary'", "<MissionStep text='_app_map' spot='hall_garden' npc='Paloma' />");
-        Assert.Equal("Paloma leaves at 10:00am", MissionPlaces.WhyNotNow(elsewhere));
+        Assert.Equal("Leaves at 10:00am for: Town centre", MissionPlaces.WhyNotNow(elsewhere));
 
         new Newcomer(game).WaitUntil(hour: 10);
         game.Play(2);
@@ -96,7 +96,7 @@ public class GuidanceTests
 
     /// <summary>Whoever goes on to another place is awaited there. Whoever goes home may just be caught.</summary>
     [Theory]
-    [InlineData(SceneType.Street_CityHall, 9.8f, "hall_garden", "Paloma leaves at 10:00am", SceneType.Street_CityCenter)]
+    [InlineData(SceneType.Street_CityHall, 9.8f, "hall_garden", "Leaves at 10:00am for: Town centre", SceneType.Street_CityCenter)]
     [InlineData(SceneType.Street_CityHall, 9.8f, "center_flora", "Paloma is on the way there", SceneType.Street_CityCenter)]
     [InlineData(SceneType.Wedding_Garden, 9.8f, "hall_garden", null, SceneType.Wedding_Garden)]
     [InlineData(SceneType.Street_Beach, 25.8f, "port_beach", null, SceneType.Street_Beach)]
@@ -118,7 +118,7 @@ public class GuidanceTests
         var mission = game.OpenMission("onboarding_mayor");
         mission.SetProgress(1);
         TimeManager.get.CheatForceSetTime(MathF.Floor(TimeManager.get.Time.Value) + 12f / TimeManager.get.HoursPerDay);
-        Assert.Equal("Mayor Amparo leaves at 8:00pm", MissionPlaces.WhyNotNow(mission));
+        Assert.Equal("Leaves at 8:00pm for: Town hall square", MissionPlaces.WhyNotNow(mission));
     }
 
     [Fact]
