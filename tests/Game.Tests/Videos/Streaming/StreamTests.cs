@@ -2,6 +2,7 @@ using System.Numerics;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Rendering;
+using Clipcaster.Game.Channels;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Input;
@@ -74,6 +75,8 @@ public class StreamTests
         var project = Assert.Single(Data.db.Video.Fill());
         project.LoadClips(Data.db);
         Assert.Equal((VideoPublishState.Project, 6, false), (project.state, project.videoClips.Count, stream.isCanceled));
+        Data.vidoraChannel.clipcaster_level = ClipcasterLevel.Bronze;
+        Assert.DoesNotContain("_comment_videoquality_bad_time_", ViewerComments.GetKeys(project));
         Assert.True(project.videoClips[0].is_enter && project.videoClips[^1].is_exit);
         Assert.InRange(project.score_recording, 3, 5);
         Assert.True(MissionManager.get.IsCompletedMission(order));

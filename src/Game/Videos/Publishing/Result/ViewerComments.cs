@@ -53,7 +53,8 @@ public static class ViewerComments
 
         Complain("bad_luck_", game.saveGame.luck <= 25 && video.score <= 4);
         Complain("bad_matching_", !video.all_clips_connected || video.clip_connection_rate < 1);
-        Complain("bad_time_", video.average_time_left_recording_percent < 0.3f);
+        // A stream has no cards to think about.
+        Complain("bad_time_", video.average_time_left_recording_percent < 0.3f && video.GetScreenplay()?.channelType != ChannelType.streemo);
         Complain("few_cards_", video.situations_not_responded);
         Complain("few_effects_", video.num_effects_used <= 2 && video.ending_render_points > 3);
         Complain("few_renderpoints_", video.starting_render_points < 5 * video.num_clips_final);
