@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Animation.Faces;
 using Clipcaster.Engine.Interface;
@@ -17,6 +18,8 @@ namespace Clipcaster.Game.Ui;
 /// </summary>
 public sealed class Portraits : IDisposable
 {
+    sealed record Shown(int Dressing, FaceLook Look, string Face, Sprite Portrait);
+
     const int Size = 208;
 
     /// <summary>The number of portraits that are kept; the one longest unused goes first.</summary>
@@ -40,8 +43,8 @@ public sealed class Portraits : IDisposable
 
     readonly Dictionary<ESex, List<Sprite>> strangers = [];
 
-    /// <summary>What was last shown of each body. Hints ask again in every frame.</summary>
-    readonly Dictionary<Skeleton, (int Dressing, FaceLook Look, string Face, Sprite Portrait)> latest = [];
+    /// <summary>What was last shown of each body; forgotten with the body. Hints ask again in every frame.</summary>
+    readonly ConditionalWeakTable<Skeleton, Shown> latest = [];
 
     /// <summary>The head of this body.</summary>
     /// <param name="expression">The face that it makes, such as "laugh".</param>
@@ -75,10 +78,8 @@ public sealed class Portraits : IDisposable
         if (latest.TryGetValue(bones, out var shown) && shown.Dressing == bones.Dressings && shown.Face == expression && ReferenceEquals(shown.Look, face.Look))
             return shown.Portrait;
         var portrait = Find(bones, face, expression, ground);
-        if (latest.Count == Most)
-            latest.Clear();
         if (portrait != null)
-            latest[bones] = (bones.Dressings, face.Look, expression, portrait);
+            latest.AddOrUpdate(bones, new(bones.Dressings, face.Look, expression, portrait));
         return portrait;
     }
 
