@@ -35,6 +35,13 @@ public sealed class CalendarTests : IDisposable
     }
 
     [Fact]
+    public void A_long_date_begins_with_a_capital_though_Spanish_days_have_none()
+    {
+        LocaleManager.ChangeLocaleLanguege("es");
+        Assert.Equal(("martes", "Martes 2 de primavera, año 1"), (new GameDateTime(1).GetDayOfWeek(), new GameDateTime(1).GetfullDateSeasonString()));
+    }
+
+    [Fact]
     public void Lengths_of_time_are_rounded_up_to_quarters()
     {
         Assert.Equal((0, 0, 30), GameDateTime.GetDaysHoursMinutes(0.015625f));

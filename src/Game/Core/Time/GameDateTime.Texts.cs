@@ -1,4 +1,5 @@
 using System.Collections.Frozen;
+using System.Globalization;
 
 namespace Clipcaster.Game.Core;
 
@@ -70,7 +71,12 @@ public sealed partial class GameDateTime
 
     public string GetShortDateHourString() => $"{GetDateString()}, {GetHourString()}";
 
-    public string GetfullDateSeasonString() => $"{OfSeason(GetDateStringLong(), Season)}, {YearText}";
+    /// <summary>It stands alone, and so begins with a capital also in languages that write their days without.</summary>
+    public string GetfullDateSeasonString()
+    {
+        string date = OfSeason(GetDateStringLong(), Season);
+        return $"{char.ToUpper(date[0], CultureInfo.CurrentCulture)}{date[1..]}, {YearText}";
+    }
 
     public string GetDateSeasonYearString() => $"{OfSeason(LocaleManager.formatNumber(DayOfSeason + 1), Season)}, {YearText}";
 
