@@ -18,7 +18,8 @@ public class KeyLettersTests
         // Greek keyboards bear the usual letters, too, and those of a Russian in Germany the German ones.
         Assert.Equal("W S Y M", LettersOf("gr"));
         Assert.Equal("W S Z M", LettersOf("ru,de"));
-        Assert.Equal("Š S Y M", LettersOf("no", "smi"));
+        Assert.Equal("Ž S Y M", LettersOf("lt", "std"));
+        Assert.Equal("Ē S Ā M", LettersOf("lv", "adapted"));
         Assert.Equal("G İ D S", LettersOf("tr", "f"));
         Assert.Equal("É U ^ Q", LettersOf("fr", "bepo"));
         changes = 0;
