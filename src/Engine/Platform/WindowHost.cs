@@ -107,11 +107,14 @@ public sealed class WindowHost : GameHost
             problem = "Clipcaster could not open its window.";
             return null;
         }
-        DesktopFullScreen.Open();
+        DesktopWindow.Open();
         // Escape belongs to the game.
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(640, 360);
         FitScreen();
+        // The library has asked for the middle of the first screen. Among several, the desktop knows the one that the player is at.
+        if (Raylib.GetMonitorCount() > 1)
+            DesktopWindow.ForgetPlace();
         // It shows with its size settled: some desktops take one that appears as large as the screen for one in full screen.
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
         var opening = sign == null ? null : OpeningPicture.Show(sign);
@@ -316,7 +319,7 @@ public sealed class WindowHost : GameHost
     /// <summary>The player switches by key, in the game's settings or by the desktop's own means.</summary>
     void FollowFullScreen()
     {
-        if (DesktopFullScreen.TakeChange() is { } isFull)
+        if (DesktopWindow.TakeFullScreenChange() is { } isFull)
             wasFullScreen = Device.FullScreen = isFull;
         if (devices.TakePress(KeyboardKey.F11))
             Device.FullScreen = !Device.FullScreen;
@@ -324,7 +327,7 @@ public sealed class WindowHost : GameHost
         if (Device.FullScreen == wasFullScreen || !Raylib.IsWindowFocused())
             return;
         wasFullScreen = Device.FullScreen;
-        if (!DesktopFullScreen.Ask(wasFullScreen))
+        if (!DesktopWindow.AskFullScreen(wasFullScreen))
             Raylib.ToggleBorderlessWindowed();
     }
 

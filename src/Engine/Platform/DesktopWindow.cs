@@ -4,11 +4,11 @@ using Clipcaster.Engine.Rendering.Gpu;
 namespace Clipcaster.Engine.Platform;
 
 /// <summary>
-/// Has the desktop show the window in full screen: over its panels, but not over the program that the player goes to. Of the window
-/// library's own two ways, one keeps the window above all others, and on some desktops it never gets its frame back; the other changes
-/// the screen's resolution.
+/// Has the desktop choose the screen on which the window opens, and show it in full screen: over its panels, but not over the program that
+/// the player goes to. The window library would always open it on the first screen. Of its two ways to full screen, one keeps the window
+/// above all others, and on some desktops it never gets its frame back; the other changes the screen's resolution.
 /// </summary>
-static unsafe class DesktopFullScreen
+static unsafe class DesktopWindow
 {
     const string X11 = "libX11.so.6";
 
@@ -43,8 +43,21 @@ static unsafe class DesktopFullScreen
             decode = XESetWireToEvent(display, PropertyNotify, &ReadAlong);
     }
 
-    /// <summary>Asks the desktop to begin or end it; false where none offers that.</summary>
-    public static bool Ask(bool isFull)
+    /// <summary>Takes back the place that the library has asked for. Call it before the window shows.</summary>
+    public static void ForgetPlace()
+    {
+        const nint HasPlace = 4;
+        // The first number tells which of the others count.
+        nint* hints = stackalloc nint[10];
+        nint known;
+        if (window == 0 || XGetWMNormalHints(Gl.Display, window, hints, &known) == 0)
+            return;
+        hints[0] &= ~HasPlace;
+        XSetWMNormalHints(Gl.Display, window, hints);
+    }
+
+    /// <summary>Asks the desktop to begin or end full screen; false where none offers that.</summary>
+    public static bool AskFullScreen(bool isFull)
     {
         nint display = Gl.Display;
         if (window == 0 || !Lists(XDefaultRootWindow(display), "_NET_SUPPORTED"))
@@ -58,8 +71,8 @@ static unsafe class DesktopFullScreen
         return XSendEvent(display, XDefaultRootWindow(display), 0, SubstructureMasks, message) != 0;
     }
 
-    /// <summary>Whether the desktop has begun or ended it since the last call, asked or by itself; null when neither.</summary>
-    public static bool? TakeChange()
+    /// <summary>Whether the desktop has begun or ended full screen since the last call, asked or by itself; null when neither.</summary>
+    public static bool? TakeFullScreenChange()
     {
         if (!hasNews)
             return null;
@@ -118,6 +131,12 @@ static unsafe class DesktopFullScreen
         nint* rest,
         nint** data
     );
+
+    [DllImport(X11)]
+    static extern int XGetWMNormalHints(nint display, nint window, nint* hints, nint* known);
+
+    [DllImport(X11)]
+    static extern void XSetWMNormalHints(nint display, nint window, nint* hints);
 
     [DllImport(X11, BestFitMapping = false)]
     static extern nint XInternAtom(nint display, [MarshalAs(UnmanagedType.LPUTF8Str)] string name, int onlyIfExists);
