@@ -228,16 +228,22 @@ public sealed class MenuTests : IDisposable
         Assert.False(UIManager.get.popups.IsAsking);
     }
 
-    [Fact]
-    public void Enter_answers_whoever_closes_the_window_while_furnishing()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Enter_lets_whoever_closes_the_window_stay_though_they_still_move_furniture_or_walk(bool isFurnishing)
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
-        game.StartEditing();
-        Assert.False(ClosingQuestion.MayClose());
+        if (isFurnishing)
+            game.StartEditing();
+        game.Input.KeyDown(Key.Left);
         game.Play(0.5f);
+        Assert.False(ClosingQuestion.MayClose());
+        game.Play(1);
+        game.Input.KeyUp(Key.Left);
         game.Press(Key.Enter);
         game.Play(0.5f);
-        Assert.False(UIManager.get.popups.IsAsking);
+        Assert.Equal((false, false), (UIManager.get.popups.IsAsking, game.Device.QuitRequested));
     }
 
     [Fact]

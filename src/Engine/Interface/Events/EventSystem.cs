@@ -193,6 +193,9 @@ public sealed class EventSystem : Component
             Move(step);
     }
 
+    /// <summary>The direction that is held now does nothing more until it is let go.</summary>
+    public void StopRepeating() => repeatIn = float.PositiveInfinity;
+
     public void Move(MoveDirection direction)
     {
         if (!CanNavigate())

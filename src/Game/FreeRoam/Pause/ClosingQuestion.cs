@@ -25,7 +25,7 @@ public static class ClosingQuestion
     /// <summary>Nobody plays in the main menu, nor while a saved game is still being opened.</summary>
     static bool IsFree => DataManager.get.OrNull()?.saveGame == null || !GameStateManager.get.Exists() || LosesNothing;
 
-    /// <summary>There is no interface to ask in while the main menu loads.</summary>
+    /// <summary>Whether the question shows. While the main menu loads, there is no interface to show it in.</summary>
     static bool IsAsked => UIManager.get.OrNull()?.popups.IsPopupActive(PopupType.UIConfirmClosing) == true;
 
     /// <summary>

@@ -138,8 +138,11 @@ public class UIAlertPopup : UIPopup
 
     static IEnumerator<Wait?> Select(SceneObject target)
     {
-        // Its buttons react from the next frame on; until then the press that opened it is still under way.
-        yield return null;
+        // Until the keys come to it, the press that opened it is still under way.
+        do yield return null;
+        while (!InputManager.inputs.UI.enabled);
         UIManager.get.eventSystem?.Select(target);
+        // Whoever still walks or moves furniture has chosen no answer yet.
+        UIManager.get.eventSystem?.StopRepeating();
     }
 }
