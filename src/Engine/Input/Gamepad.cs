@@ -150,7 +150,7 @@ public sealed class Gamepad : InputDevice
         bool Is(params string[] words) => IsAny(name, words);
         // Two makes call a pad just "Pro Controller" or "Wireless Controller". Others use these words after a name of their own.
         return Is("xbox", "microsoft") ? ["XInputController", "Gamepad"]
-            : Is("nintendo", "joy-con") || name == "Pro Controller" ? ["SwitchProControllerHID", "NPad", "Gamepad"]
+            : Is("nintendo", "switch", "joy-con") || name == "Pro Controller" ? ["SwitchProControllerHID", "NPad", "Gamepad"]
             : Is("dualshock", "dualsense", "sony", "playstation", "ps4", "ps5") || name == "Wireless Controller"
                 ? ["PS4DualShockGamepad", "DualShockGamepad", "Gamepad"]
             : ["XInputController", "Gamepad"];

@@ -197,6 +197,7 @@ public class InputActionTests
     [InlineData("Wireless Controller", "✕")]
     [InlineData("Pro Controller", "B")]
     [InlineData("PS4 Wireless Controller", "✕")]
+    [InlineData("Sofa 3000 Switch Pro Controller", "B")]
     [InlineData("Sofa 3000 Wireless Controller", "A")]
     [InlineData("Sofa 3000 Pro Controller", "A")]
     public void Hints_name_the_buttons_of_a_pad_as_its_make_does(string pad, string lowest)
