@@ -19,7 +19,7 @@ public sealed partial class InventoryManager
     }
 
     /// <summary>Sends units of an item home as a parcel.</summary>
-    /// <param name="days">Until it is at the door; below 0 it is there already.</param>
+    /// <param name="days">Until it is at the door; at 0 or less it is there at once.</param>
     public void SendHome(Item item, int amount, float days, bool isBought = false)
     {
         AddItem(item, amount, InventorySpace.Ordered, days, isBought);
