@@ -236,10 +236,13 @@ public sealed class MenuTests : IDisposable
         using var game = TestGame.Start("Scenes/Home_Basic");
         if (isFurnishing)
             game.StartEditing();
+        game.Input.KeyDown(Key.Up);
         game.Input.KeyDown(Key.Left);
         game.Play(0.5f);
         Assert.False(ClosingQuestion.MayClose());
         game.Play(1);
+        game.Input.KeyUp(Key.Up);
+        game.Play(0.1f);
         game.Input.KeyUp(Key.Left);
         game.Press(Key.Enter);
         game.Play(0.5f);

@@ -30,6 +30,9 @@ public sealed class EventSystem : Component
     long heldSince;
     int repeated;
 
+    /// <summary>Whether what is held was meant for something else, such as walking.</summary>
+    bool isSpent;
+
     /// <summary>The one that is down. Others are not heard until it is up again, or they would end its click.</summary>
     MouseButton? pressed;
     int seenPoses = -1;
@@ -189,12 +192,13 @@ public sealed class EventSystem : Component
         if (direction == held)
             return;
         (held, heldSince, repeatIn, repeated) = (direction, Host.Clock.Frame, repeats[0], 1);
-        if (direction is { } step)
+        isSpent &= held != null;
+        if (direction is { } step && !isSpent)
             Move(step);
     }
 
-    /// <summary>The direction that is held now does nothing more until it is let go.</summary>
-    public void StopRepeating() => repeatIn = float.PositiveInfinity;
+    /// <summary>What is held now does nothing more until all of it is let go: of two arrows, one is released first.</summary>
+    public void SpendHeld() => isSpent = held != null;
 
     public void Move(MoveDirection direction)
     {
@@ -271,7 +275,7 @@ public sealed class EventSystem : Component
         if (seenPoses != Stage.Poses)
             Hover();
         // The time of a frame lies before its events, so it does not count as holding what was pressed in it.
-        if (held is not { } direction || heldSince == Host.Clock.Frame || (repeatIn -= Host.Clock.RealDelta) > 0)
+        if (held is not { } direction || isSpent || heldSince == Host.Clock.Frame || (repeatIn -= Host.Clock.RealDelta) > 0)
             return;
         repeatIn = MathF.Max(0, repeatIn + repeats[Math.Min(repeated++, repeats.Length - 1)]);
         Move(direction);

@@ -143,6 +143,6 @@ public class UIAlertPopup : UIPopup
         while (!InputManager.inputs.UI.enabled);
         UIManager.get.eventSystem?.Select(target);
         // Whoever still walks or moves furniture has chosen no answer yet.
-        UIManager.get.eventSystem?.StopRepeating();
+        UIManager.get.eventSystem?.SpendHeld();
     }
 }
