@@ -129,6 +129,9 @@ public class NotificationTests
         var dot = UIManager.get.uiHUD!.Object.Find("NewOnPhone")!;
         NotificationManager.get.RemoveNotificationQueue(NotificationQueueType.NotificationApp, null, removedCallback: false);
         Assert.False(IsSeenAfterScreen());
+        // No app tells of what is new in the bag.
+        DataManager.get.db.Inventory.AddItem(new("item_table_coffee"));
+        Assert.False(dot.ActiveSelf);
         NotificationManager.get.AddAppBadge(MissionStates.Orders);
         Assert.True(dot.ActiveSelf);
         Assert.True(IsSeenAfterScreen());

@@ -195,13 +195,13 @@ public sealed partial class InventoryDAO
         // A new game is furnished before there is anybody to tell.
         if (!NotificationManager.get.Exists() || GameStateManager.get.currentState is not { } state || state.Name == ItemStates.HairDresser)
             return;
-        string? target = space switch
+        StateName app = space switch
         {
             InventorySpace.Wallet => PublishingStates.Profile,
             InventorySpace.CurrentDressing when Gates.CharacterMade.IsSet => ItemStates.Dresser,
-            _ => null,
+            _ => default,
         };
-        if (target != null)
-            NotificationManager.get.AddAppBadge(target);
+        if (!app.IsEmpty)
+            NotificationManager.get.AddAppBadge(app);
     }
 }
