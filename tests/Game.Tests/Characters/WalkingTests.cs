@@ -46,6 +46,8 @@ public class WalkingTests
         Assert.DoesNotContain(worn, row => row.id_item == "item_dress_summer");
         Assert.Contains(worn, row => row.id_item == "item_torso_hoodie");
         Assert.Contains(worn, row => row.type == InventoryItemType.Legs);
+        Assert.DoesNotContain(worn, row => row.isNewCloth);
+        Assert.DoesNotContain(NotificationManager.get.GetNotifications(NotificationQueueType.NotificationApp), AppNews.IsFor(ItemStates.Dresser).Invoke);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Clipcaster.Game.Items;
+using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Characters;
 
@@ -56,6 +57,7 @@ public sealed partial class PlayerCustomizer
             else
             {
                 (row.equiped, row.skin_variant) = (true, part.Variant);
+                MarkSeen(row);
                 others.Remove(row);
             }
         }
@@ -69,6 +71,15 @@ public sealed partial class PlayerCustomizer
         foreach (var nude in nudeCharParts)
             if (Rows.GetSlot(nude, InventorySpace.CurrentDressing) == null)
                 Add(nude, equipped: false, -1);
+    }
+
+    /// <summary>What is worn is no news, neither in the wardrobe nor on the phone.</summary>
+    static void MarkSeen(Inventory row)
+    {
+        if (!row.isNewCloth)
+            return;
+        row.isNewCloth = false;
+        NotificationManager.get.RemoveOneNotificationOfType(NotificationQueueType.NotificationApp, AppNews.IsFor(ItemStates.Dresser), removedCallback: false);
     }
 
     void Add(ItemID item, bool equipped, int variant)
