@@ -340,13 +340,19 @@ public class FreeRoamTests
     }
 
     [Fact]
-    public void The_map_opened_by_its_key_takes_its_news_off_the_phone()
+    public void What_opens_without_the_phone_takes_its_news_off_it()
     {
         using var game = AtHome();
         Assert.NotEmpty(NotificationManager.get.GetNotifications(NotificationQueueType.NotificationApp));
         game.Press(Key.M);
         game.Play(0.6f);
         Assert.Equal("GameStateUIWorldmap", State);
+        Assert.Empty(NotificationManager.get.GetNotifications(NotificationQueueType.NotificationApp));
+
+        game.Press(Key.Escape);
+        game.WaitForFreeRoam();
+        NotificationManager.get.AddAppBadge(SocivaStates.App);
+        game.PostPhoto();
         Assert.Empty(NotificationManager.get.GetNotifications(NotificationQueueType.NotificationApp));
     }
 

@@ -61,7 +61,6 @@ public sealed class UIMobile : UIScreen
         ShowTrends();
         // Shows the hints again, since the one about the trends needs trends.
         ShowHints();
-        NotificationManager.get.RemoveNotificationQueue(NotificationQueueType.NotificationApp, AppNews.IsFor(FreeRoamStates.Phone), removedCallback: true);
     }
 
     protected override void WhenEnabled()

@@ -73,8 +73,6 @@ public static class FreeRoamWays
             return;
         if (way.NeedsDrone && !DataManager.get.drone.CanRecord(showNotificationError: true))
             return;
-        // Opening the app clears its badge.
-        NotificationManager.get.RemoveNotificationQueue(NotificationQueueType.NotificationApp, AppNews.IsFor(state), removedCallback: false);
         if (state == ItemStates.Bag)
             PlayerManager.get.UnEquipItem();
         GameStateManager.get.ChangeGameState(state);

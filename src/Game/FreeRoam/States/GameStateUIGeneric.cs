@@ -49,6 +49,10 @@ public class GameStateUIGeneric : GameStateBase
     [Authored]
     protected bool holdForLaterUI;
 
+    /// <summary>Whether its badge goes from the phone when it opens, by whatever way. Otherwise the screen ticks its news off one by one.</summary>
+    [Authored]
+    bool showsAllNews = true;
+
     string origin = "";
     LayerMask? previousCullingMask;
     FrameTask? hiding;
@@ -94,6 +98,8 @@ public class GameStateUIGeneric : GameStateBase
         ui.ShowScreen(LaunchScreen);
         if (!ui.currentScreen.Exists())
             return;
+        if (showsAllNews)
+            NotificationManager.get.RemoveNotificationQueue(NotificationQueueType.NotificationApp, AppNews.IsFor(Name), removedCallback: false);
         ui.currentScreen.SetStartingParam(StartupParam);
         // Coming back from a screen that was opened here changes nothing about where the player came from.
         if (GameStateManager.get.previousState is { } previous && (previous as GameStateUIGeneric)?.PlayerStateOnCancel != Name)
