@@ -226,6 +226,21 @@ public class CatalogueTests
     }
 
     [Fact]
+    public void Of_each_corner_that_is_put_away_the_player_is_told_where_it_waits()
+    {
+        using var game = Start("Scenes/Home_Basic");
+        foreach (string corner in new[] { "Workbench_Gaming", "Workbench_Unboxing" })
+        {
+            DataManager.get.inventory.PurchaseFurniture(Inventory.LoadItemPrefab(corner)!, -1, purchaseFree: true);
+            game.WaitForScreen<UIHousingHUD>();
+            game.Click("Put away");
+            game.Play(0.2f);
+        }
+        foreach (string corner in new[] { "Gaming corner", "Unboxing table" })
+            game.PlayUntil(() => game.Shows($"Now under “Corners”: {corner}."), what: corner);
+    }
+
+    [Fact]
     public void The_chest_finds_a_place_among_all_workbenches_and_room_for_parts_counts_in_the_homes_worth()
     {
         using var game = Start("Scenes/Home_Basic");

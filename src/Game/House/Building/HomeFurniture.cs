@@ -116,8 +116,8 @@ sealed class HomeFurniture(SceneObject home, FloorPlan plan, Housemate housemate
             NotificationManager.get.AddError("_error_inventory_full");
             return false;
         }
-        // Pieces sent out in a row are only counted, but the player must know where the chest is, so it is told by itself.
-        string several = item.furnitureType == FurnitureItemType.WorkbenchChest ? "" : "_notice_home_items_sent_out";
+        // Pieces sent out in a row are only counted, but the player must know where each workbench is, so it is told by itself.
+        string several = item.itemType == InventoryItemType.Workbench ? "" : "_notice_home_items_sent_out";
         NotificationManager.get.AddNotice(LocaleManager.getLiteral(message, item.id.Locale), several);
         Dismantle(item);
         return true;

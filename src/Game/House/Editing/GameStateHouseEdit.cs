@@ -175,7 +175,9 @@ public sealed class GameStateHouseEdit : GameStateBase
             if (HouseStates.MayBuy.IsSet && held.CanStoreIt())
                 yield return (
                     Keys.AlternateButton2,
-                    HouseEditor.IsItemInCatalogue(held) ? "_ui_shortcuts_item_return_catalogue" : "_ui_shortcuts_item_return_storage",
+                    held.itemType == InventoryItemType.Workbench || HouseEditor.IsItemInCatalogue(held)
+                        ? "_ui_shortcuts_item_return_catalogue"
+                        : "_ui_shortcuts_item_return_storage",
                     () => Editor.StoreSelected()
                 );
             yield break;
