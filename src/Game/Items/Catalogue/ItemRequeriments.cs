@@ -6,6 +6,7 @@ public sealed class ItemRequeriments : KeyItem
     static readonly InventorySpace[] ownSpaces =
     [
         InventorySpace.Bag,
+        InventorySpace.HomeSpace,
         InventorySpace.Ordered,
         InventorySpace.Storage,
         InventorySpace.FurnitureUnused,
@@ -15,7 +16,7 @@ public sealed class ItemRequeriments : KeyItem
     [Authored]
     public List<ItemID> requiredItems { get; private set; } = [];
 
-    /// <summary>Whether the player has them, be it still in a box.</summary>
+    /// <summary>Whether the player has them, be it still in a box or on show at home.</summary>
     public bool AreOwned => HasRequiredItemsInAnySpace(ownSpaces);
 
     public bool HasRequiredItems(InventorySpace inventorySpace) => requiredItems.TrueForAll(id => DataManager.get.inventory.HasItem(id, inventorySpace));

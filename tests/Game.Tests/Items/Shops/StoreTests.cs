@@ -232,7 +232,7 @@ public class StoreTests
             game.Click("No");
             game.Press(Key.Escape);
             game.Play(0.5f);
-            game.Give(entry.Item.Requeriments!.requiredItems[0].val!);
+            game.Give(entry.Item.Requeriments!.requiredItems[0].val!, InventorySpace.HomeSpace);
         }
     }
 
