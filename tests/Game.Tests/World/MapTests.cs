@@ -46,6 +46,23 @@ public class MapTests
     }
 
     [Fact]
+    public void Whoever_has_moved_has_one_home_on_the_map()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Assert.Equal([EMapSpot.home_center], Homes());
+        DataManager.get.HomeTownFlag = Town.CityHall;
+        DataManager.get.ApplyFlags();
+        game.Travel(SceneType.Home_Basic);
+        Assert.Equal([EMapSpot.home_hall], Homes());
+
+        static IEnumerable<EMapSpot> Homes() =>
+            DataManager
+                .get.worldMap.GetAllMapData(onlyNews: false, includeMissions: true)
+                .Select(row => row.map_spot)
+                .Where(spot => spot is EMapSpot.home_center or EMapSpot.home_port or EMapSpot.home_hall);
+    }
+
+    [Fact]
     public void A_street_brings_its_shops_onto_the_map_and_every_spot_has_its_pin_and_its_words()
     {
         using var game = TestGame.Start("Scenes/Street_CityCenter");

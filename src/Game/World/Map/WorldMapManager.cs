@@ -21,7 +21,7 @@ public sealed class WorldMapManager
             )
                 if (spot != EMapSpot.None && !spots.Exists(row => row.map_spot == spot))
                     spots.Add(new WorldMapData { map_spot = spot });
-        spots.RemoveAll(row => IsScooterStop(row.map_spot));
+        spots.RemoveAll(row => IsScooterStop(row.map_spot) || IsFormerHome(row.map_spot));
         return spots;
     }
 
@@ -34,6 +34,10 @@ public sealed class WorldMapManager
         if (Gates.MapApp.IsSet && !isHere && sendNotification)
             NotificationManager.get.AddAppBadge(WorldStates.Map);
     }
+
+    // It stays in the save after a move, and counts again for whoever moves back.
+    static bool IsFormerHome(EMapSpot spot) =>
+        spot is EMapSpot.home_center or EMapSpot.home_port or EMapSpot.home_hall && spot != DataManager.HomeIn(DataManager.get.saveGame.current_town);
 
     // The map has no pins for them, though a save may know them.
     static bool IsScooterStop(EMapSpot spot) =>
