@@ -1,6 +1,9 @@
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Trends;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.World;
@@ -85,6 +88,30 @@ public class MapTests
         }
         Assert.Equal(DataManager.get.worldMap.GetAllMapData(onlyNews: false, includeMissions: false).Count, told.Count);
         Assert.DoesNotContain(told, text => text.Contains("_about_"));
+    }
+
+    [Fact]
+    public void What_goes_on_in_a_busy_quarter_ends_above_the_hints()
+    {
+        using var game = TestGame.Start("Scenes/Street_CityCenter");
+        var db = DataManager.get.db;
+        foreach (string mission in new[] { "side_kitchen", "side_lookbook", "side_post" })
+            game.OpenMission(mission);
+        foreach (var row in db.TrendData.All(row => row.enabled && MissionPlaces.QuarterOf(row.map_spot) == Town.Center))
+            new TrendQuality { trend = row.trend, qualityLevel = 3 }.ApplyQuality();
+        var friend = db.Clipcaster.GetByID(ClipcasterID.Reme)!;
+        friend.ModifyRelationLevel(SocialRelationLevel.Friend);
+        friend.IncrementRelation(1000);
+        db.SocivaPostDB.ProcessDelayedPosts();
+
+        GameStateManager.get.ChangeGameState(WorldStates.Map);
+        game.WaitForScreen<UIWorldMap>();
+        game.Point("CentreStop");
+        game.Play(0.1f);
+        Assert.Equal(4, game.Get<InterfaceStage>().Find("Missions").Object.Get<Label>()!.Text.Split('\n').Length);
+        var about = game.Get<InterfaceStage>().Find("About");
+        float end = about.RectOf(about.Object.Find("TrendList")!.Get<Area>()!).Bottom;
+        Assert.InRange(end, 1, about.Height);
     }
 
     [Fact]

@@ -71,7 +71,7 @@ public sealed class UIMapSpotInfo : Component
         missions.Object.SetActive(open.Length > 0);
         trends.UpdateTrends(
             [.. Db.TrendData.All(row => row.enabled && Covers(spot, row.map_spot)).Select(row => row.trend)],
-            limit: MostTrends - open.Length,
+            limit: Math.Max(1, MostTrends - open.Length),
             removeGreys: true
         );
         int rows = open.Length + trends.GetNumTrends();
