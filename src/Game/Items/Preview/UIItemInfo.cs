@@ -10,5 +10,7 @@ public sealed class UIItemInfo : UIPopup
 
     public void SetItem(Item? item) => _itemInfo.SetItem(item);
 
+    public void SetPrice(CatalogueItem offer) => _itemInfo.SetCataloguePrice(offer);
+
     public bool IsThis(Item? item) => _itemInfo.IsItem(item);
 }

@@ -28,6 +28,11 @@ public sealed class InteractiveBuyItem : InteractiveContextual
         : DataManager.get.inventory.IsInWardrobe(Item) ? "_ui_store_owned"
         : base.Label;
 
+    /// <summary>At the price of a counter in this place, if one sells it too.</summary>
+    CatalogueItem Offer =>
+        Host.Scenes.FindAll<CatalogueBehaviour>().Select(counter => counter.OfferOf(Item!.id)).FirstOrDefault(offer => offer != null)
+        ?? new CatalogueItem(Item!.id, 1, Item.price);
+
     /// <summary>Puts an item of a shop's stock on show; without one the spot is hidden.</summary>
     public void SetItem(ItemID? itemID, StoreSettings? from)
     {
@@ -41,7 +46,10 @@ public sealed class InteractiveBuyItem : InteractiveContextual
     protected override void OnEnter()
     {
         base.OnEnter();
-        (UIManager.get.popups.ShowPopup(PopupType.UIItemInfo) as UIItemInfo)?.SetItem(Item);
+        if (UIManager.get.popups.ShowPopup(PopupType.UIItemInfo) is not UIItemInfo info)
+            return;
+        info.SetItem(Item);
+        info.SetPrice(Offer);
     }
 
     protected override void OnExit()
@@ -55,7 +63,7 @@ public sealed class InteractiveBuyItem : InteractiveContextual
     {
         var (item, belongings) = (Item!, DataManager.get.inventory);
         var space = InventoryDAO.GetSpaceForType(item.itemType);
-        int price = DataManager.get.db.ItemDiscounts.GetShopPrice(item);
+        int price = DataManager.get.db.ItemDiscounts.CalculateItemDiscount(Offer.Price, item);
         if (belongings.IsInWardrobe(item))
             NotificationManager.get.AddError("_error_store_owned");
         else if (InventoryManager.Report(belongings.CheckPurchase(item, space, 1, price)))

@@ -327,17 +327,23 @@ public class StoreTests
         using var game = TestGame.Start("Scenes/Shop_Arcadia");
         DataManager.get.db.ItemDiscounts.CreateItemTypeDiscount(InventoryItemType.Console, 50, 9);
         var spot = game.Scenes.FindAll<InteractiveBuyItem>().Single(spot => spot.Item?.id.val == "item_console_sagadream_01");
+        game.OpenShop("Arcadia");
+        int price = game.Scenes.FindAll<UIStoreButton>().Single(entry => entry.Item.id == spot.Item!.id).discountedPrice;
+        // At the counter it is cheaper this week.
+        Assert.InRange(price, 1, 94);
+        game.Press(Key.Escape);
+        game.WaitForFreeRoam();
         int onShow = OnShow();
         Money.SetMoney(100);
         game.StandAt(spot.Get<InteractiveSpot>()!);
-        Assert.True(game.Shows("95"));
+        Assert.True(game.Shows($"{price}"));
         game.Press(Key.Space);
         game.Play(0.3f);
         Assert.Equal(100, Money.GetMoney());
         game.Click("Yes");
         game.Play(0.3f);
-        Assert.Equal((5, "item_console_sagadream_01"), (Money.GetMoney(), PlayerManager.get.EquippedItem?.id.val));
-        Assert.False(game.Shows("95"));
+        Assert.Equal((100 - price, "item_console_sagadream_01"), (Money.GetMoney(), PlayerManager.get.EquippedItem?.id.val));
+        Assert.False(game.Shows($"{price}"));
 
         game.Travel(SceneType.Shop_Arcadia);
         Assert.Equal(onShow - 1, OnShow());

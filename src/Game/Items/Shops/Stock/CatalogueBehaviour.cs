@@ -23,6 +23,10 @@ public sealed class CatalogueBehaviour : QuorelInitializer
             ? keeper
             : null;
 
+    /// <summary>The entry under which it sells an item today; none if it does not.</summary>
+    public CatalogueItem? OfferOf(ItemID item) =>
+        _catalogue.GetAvailableItems(DataManager.get.clipcaster.sex, TimeManager.get.Time).Find(entry => entry.Item == item);
+
     public void ActiveCatalogue(bool activeCatalogue)
     {
         if (activeCatalogue)
