@@ -177,6 +177,7 @@ public class DepotTests
             game.Click("CrewTeo");
         game.KeepPicture("crew");
         Assert.Single(refusals);
+        Assert.True(game.Shows("Next video in 16H 00M"));
         GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
         var first = Data.db.NetworkVideo.Fill()[0];
         first.finish_time = TimeManager.get.Time.Value;

@@ -50,6 +50,9 @@ public sealed class UINetworkCreatorsBox : Component
         _textTiming.Text =
             videos.Count == 0
                 ? LocaleManager.getLiteral("_crew_idle")
-                : LocaleManager.getLiteral("_crew_next", LocaleManager.formatTimeLeft(videos.Min(video => video.finish_time) - TimeManager.get.Time.Value));
+                : LocaleManager.getLiteral(
+                    "_crew_next",
+                    GameDateTime.TimeToHoursAndMinutesSimplified(videos.Min(video => video.finish_time) - TimeManager.get.Time.Value)
+                );
     }
 }
