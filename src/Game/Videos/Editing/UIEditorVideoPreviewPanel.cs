@@ -39,7 +39,7 @@ public sealed class UIEditorVideoPreviewPanel : Component
             : clip.is_enter ? "enter"
             : clip.is_exit ? "exit"
             : "plain";
-        about.Text = LocaleManager.getLiteral("_ui_videoeditor_clip_" + kind, LocaleManager.formatNumber(clip.score));
+        about.Text = LocaleManager.getLiteral("_ui_videoeditor_clip_" + kind, LocaleManager.formatNumber(clip.WorthOfPin));
 
         foreach (var old in _anchorImages.Children.ToArray())
             old.Destroy();

@@ -13,6 +13,9 @@ public sealed partial class VideoClip : IHasVideoEffects
 
     const int PinsPerSide = 3;
 
+    /// <summary>What it scores for each pin that meets.</summary>
+    public int WorthOfPin => score * (effect.HasFlag(VideoEffect.Wipe) ? 2 : 1);
+
     /// <summary>Shares about so many pins out between both sides. An opening has none before it, a close none after it.</summary>
     public void GeneratePins(int pins)
     {

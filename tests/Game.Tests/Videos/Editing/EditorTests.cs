@@ -240,9 +240,12 @@ public class EditorTests
         using var game = Start();
         var clip = Open(game, Projects.Edited()).videoClips[0];
         int points = Editor.VideoData.RemainingRenderPoints;
+        VideoEffectUtility.PurchaseEffect(VideoEffect.Wipe);
         game.Point("Placed1");
         Click(game, "OpenEffects");
 
+        game.Point("Wipe");
+        Assert.StartsWith("The greeting, worth 8 a pin", Text("About"));
         game.Point("Postpro");
         Assert.Equal((7, points - VideoEffectUtility.GetEffectCost(VideoEffect.Postpro)), (clip.score, Editor.VideoData.RemainingRenderPoints));
         game.Play(0.5f);

@@ -11,7 +11,7 @@ public sealed partial class Video
     {
         var pins = clips.Select(left => clips.Select(right => VideoClipDAO.GetConnectionScore(left, right)).ToArray()).ToArray();
         int[] costs = [.. clips.Select(ClipEffects.TotalCost)],
-            worth = [.. clips.Select(clip => clip.state == VideoClipState.Corrupt ? 0 : clip.score * (clip.effect.HasFlag(VideoEffect.Wipe) ? 2 : 1))];
+            worth = [.. clips.Select(clip => clip.state == VideoClipState.Corrupt ? 0 : clip.WorthOfPin)];
         var isUsed = new bool[clips.Count];
         var best = (Score: 0, Clips: 0);
         Extend(last: -1, length: 0, score: 0, isJoined: true, renderPoints);

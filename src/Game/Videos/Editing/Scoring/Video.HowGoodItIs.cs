@@ -40,7 +40,7 @@ public sealed partial class Video
             return 0;
         int left = index > 0 ? VideoClipDAO.GetConnectionScore(clips[index - 1], clip) : StartValue(clip);
         int right = index < clips.Count - 1 ? VideoClipDAO.GetConnectionScore(clip, clips[index + 1]) : EndValue(clip);
-        return clip.score * (left + right) * (clip.effect.HasFlag(VideoEffect.Wipe) ? 2 : 1);
+        return clip.WorthOfPin * (left + right);
     }
 
     public static int GetVideoScore(IReadOnlyList<VideoClip> clips, bool fullyConnected) =>
