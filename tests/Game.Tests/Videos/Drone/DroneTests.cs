@@ -3,6 +3,7 @@ using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Items;
+using Clipcaster.Game.Missions;
 using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
 
@@ -15,11 +16,14 @@ public class DroneTests
     /// <summary>Metres on the ground between the player and their drone.</summary>
     static float Apart => ((Drones.GetDrone()!.Object.Position - PlayerManager.get.PlayerGO!.Position) with { Y = 0 }).Length();
 
+    static void LetItRemark() => MissionManager.get.AddMission(MissionManager.get.GetMissionByName("drone_remarks"), sendNotif: false);
+
     [Fact]
     public void The_drone_rests_at_home_and_flies_along_in_the_street()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
-        game.Play(6);
+        LetItRemark();
+        game.PlayUntil(() => game.Shows("Plugged in. Don't look at me, I'm digesting."), what: "A remark on the dock");
         AssertDocked();
         game.SleepThroughNight();
         // It greets the morning with a hop.
@@ -92,7 +96,10 @@ public class DroneTests
     [Fact]
     public void It_waits_before_the_mayors_desk_and_follows_again_afterwards()
     {
-        using var game = TestGame.StartAt(SceneType.CityHall_Office, hour: 12, day: 7);
+        using var game = TestGame.StartAt(SceneType.CityHall_Office, hour: 12, day: 2);
+        // It says one thing a day, so the new day must not be news any more.
+        game.Play(1);
+        LetItRemark();
         var player = PlayerManager.get.ThirdPersonCharacter!;
         Assert.False(Drones.GetDrone()!.IsDetached);
         player.Warp(new Vector3(0, 0, -0.3f), Quaternion.Identity);
@@ -101,6 +108,8 @@ public class DroneTests
         player.Warp(new Vector3(0, 0, 2), Quaternion.Identity);
         game.Play(1);
         Assert.False(Drones.GetDrone()!.IsDetached);
+
+        game.PlayUntil(() => game.Shows("Off we go! I've forgotten my… no, I don't own anything."), what: "A remark on setting out");
     }
 
     [Fact]
