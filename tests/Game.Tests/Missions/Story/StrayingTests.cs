@@ -385,6 +385,34 @@ public class StrayingTests
         Assert.Equal(isAtWork, mission.GetNextStep().Contains("Flora"));
     }
 
+    [Theory]
+    [InlineData(false, "You won't, not in that", "You need this", 1)]
+    [InlineData(true, "dressed for it already", "has the module", 2)]
+    public void People_see_what_the_player_has_already(bool hasIt, string noor, string runa, int books)
+    {
+        using var game = TestGame.StartAt(SceneType.Shop_Brisa, 12);
+        if (hasIt)
+        {
+            new StoryRunner(game).Wear("item_hat_top");
+            Data.drone.AddFeature(Inventory.LoadItemPrefab("item_dronefeature_streaming"));
+            Data.inventory.AddItem(Inventory.LoadItemPrefab("item_gift_poetry"), 1, InventorySpace.HomeSpace);
+        }
+        string said = Talk("story_invitations", "noor", ClipcasterID.Noor, SceneType.Shop_Brisa);
+        Assert.Contains(noor, said);
+        Assert.Equal(hasIt, !said.Contains("Take the hat"));
+        Assert.Contains(runa, Talk("story_on_air", "runa", ClipcasterID.Runa, SceneType.Shop_Lumen));
+        Talk("side_poems", "dimitri", ClipcasterID.Dimitri, SceneType.Shop_Tomos);
+        Assert.Equal(books, Data.db.Inventory.GetOwnedAmount(new ItemID("item_gift_poetry")));
+
+        string Talk(string name, string step, ClipcasterID person, SceneType place)
+        {
+            var mission = game.OpenMission(name);
+            mission.SetProgress(mission.FindStep(step));
+            game.Visit(place, 12, 1);
+            return string.Join(' ', new Newcomer(game).TalkTo(person));
+        }
+    }
+
     /// <summary>At home, with the missions of the chain before this one done.</summary>
     static TestGame StartAt(string mission)
     {
