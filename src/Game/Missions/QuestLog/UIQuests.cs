@@ -30,6 +30,10 @@ public sealed class UIQuests : UIScreen
     SceneObject m_noMainMissionsTitle = null!,
         m_noMissionsTitle = null!;
 
+    /// <summary>After it the story has nothing more to come.</summary>
+    [Authored]
+    MissionLogic finalMission = null!;
+
     /// <summary>The lists of open and finished missions. Only the story's tab shows finished ones.</summary>
     [Authored]
     SceneObject m_anchorInProgressQuest = null!,
@@ -47,6 +51,8 @@ public sealed class UIQuests : UIScreen
 
     protected override void WhenStarted()
     {
+        if (Missions.IsCompletedMission(finalMission))
+            m_noMainMissionsTitle.GetInChildren<LocaleTextReplacer>(includeInactive: true)!.SetLocale("_ui_quest_story_told");
         if (!Missions.Opened.Any(mission => Missions.CanMissionBeTrackedManually(mission) && !mission.missionState!.mission_seen))
             NotificationManager.get.RemoveNotificationQueue(NotificationQueueType.NotificationApp, AppNews.IsFor(MissionStates.Log), removedCallback: false);
         m_topNavigation.selectedToggleChanged += tab => Load(tabs[tab], null);

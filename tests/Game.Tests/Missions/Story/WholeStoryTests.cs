@@ -51,6 +51,9 @@ public class WholeStoryTests
         );
         Assert.True(Data.inventory.HasItemInAnySpace(new ItemID("item_dronefeature_idealist")));
         Assert.All(MissionManager.get.GetTrackedMissions(), mission => Assert.Equal(Game.Logic.MissionType.Secondary, mission.missionType));
+        GameStateManager.get.ChangeGameState(MissionStates.Log);
+        game.WaitForScreen<UIQuests>();
+        Assert.True(game.Shows("The story is told. What comes next is up to you."));
     }
 
     [Fact]
