@@ -195,7 +195,7 @@ public class OrderTests
         Assert.All(Missions.Opened.OfType<DeliveryLogic>(), parcel => Assert.InRange(parcel.missionState!.date_expiry, 0, 1));
         GameStateManager.get.ChangeGameState(MissionStates.Orders);
         game.WaitForScreen<UINetworkOrders>();
-        Assert.True(game.Shows("Finish one to see new ones."));
+        Assert.True(game.Shows("Finish one, and tomorrow there's room for another."));
     }
 
     [Fact]
