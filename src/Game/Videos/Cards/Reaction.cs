@@ -59,7 +59,7 @@ public sealed class Reaction : DataAsset, IChecked
     [Authored]
     public int unlockSubs;
 
-    /// <summary>The person who gives the card for a mission.</summary>
+    /// <summary>The person who gives the card, for a mission or out of friendship.</summary>
     [Authored]
     public ClipcasterID clipcasterGiver;
 

@@ -92,10 +92,9 @@ public sealed class UIDeckCard : Component
             return LocaleManager.getLiteral("_ui_album_card_needs_subs", LocaleManager.formatNumber(reaction.unlockSubs));
         if (reaction.book != null)
             return LocaleManager.getLiteral("_ui_album_card_in_book", reaction.book.Locale);
-        string text = LocaleManager.getLiteral("_ui_album_card_found_missions");
         return reaction.clipcasterGiver != ClipcasterID.None && DataManager.get.db.Clipcaster.GetByID(reaction.clipcasterGiver) is { } giver
-            ? $"{text}\n({LocaleManager.getLiteral(giver.initial_name)})"
-            : text;
+            ? LocaleManager.getLiteral("_ui_album_card_from", LocaleManager.getLiteral(giver.initial_name))
+            : LocaleManager.getLiteral("_ui_album_card_found_missions");
     }
 
     void Show(Reaction reaction, bool isKnown)
