@@ -27,7 +27,7 @@ public sealed class UIReactionEvent : Component
     [Authored]
     Label message = null!;
 
-    /// <summary>Stands in place of the audience's mood to warn of a clip that others will claim, or that may earn nothing.</summary>
+    /// <summary>Stands in place of the audience's mood to warn of a clip that others will claim, or that may leave the video unpaid.</summary>
     [Authored]
     Label warning = null!;
 
