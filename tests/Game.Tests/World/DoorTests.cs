@@ -64,10 +64,10 @@ public class DoorTests
     }
 
     [Theory]
-    [InlineData(SceneType.Street_CityCenter, "PanSol", "Open every day from 8:00am to 8:00pm.")]
-    [InlineData(SceneType.Street_CityCenter, "Flora", "Open every day from 10:00am to 8:00pm.")]
+    [InlineData(SceneType.Street_CityCenter, "PanSol", "Open from 8:00am to 8:00pm.")]
+    [InlineData(SceneType.Street_CityCenter, "Flora", "Open from 10:00am to 8:00pm.")]
     [InlineData(SceneType.Street_CityCenter, "StreetCenter_Lumen", "Closed. Open every day from 10:00am to 8:00pm.")]
-    [InlineData(SceneType.Street_CityPort, "DayStall", "Open every day from 10:00am to 8:00pm.")]
+    [InlineData(SceneType.Street_CityPort, "DayStall", "Open from 10:00am to 8:00pm.")]
     public void A_shut_door_counter_or_stall_says_its_own_hours(SceneType street, string shop, string words)
     {
         using var game = TestGame.StartAt(street, 21);
