@@ -41,7 +41,10 @@ public class HeadlessHost(GameFolders? folders = null, int? seed = null) : GameH
 
     public void Point(Area area)
     {
-        Input.MoveMouse(area.Centre * Get<InterfaceStage>().Scale);
+        var place = area.Centre * Get<InterfaceStage>().Scale;
+        // A mouse that already lies there is only in use again once it has moved a little.
+        Input.MoveMouse(place + new Vector2(10, 0));
+        Input.MoveMouse(place);
         Frames(1);
     }
 

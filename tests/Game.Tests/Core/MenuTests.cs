@@ -1,8 +1,10 @@
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Characters;
+using Clipcaster.Game.Core;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.House;
+using Clipcaster.Game.Input;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Tests.Data;
 using Clipcaster.Game.Ui;
@@ -69,6 +71,24 @@ public sealed class MenuTests : IDisposable
         game.Play(1);
         game.KeepPicture("continue-" + language, (1280, 800));
         Assert.False(game.Get<InterfaceStage>().Find("Maximiliano").Get<Label>()!.IsCut);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Enter_and_its_hint_load_the_saved_game_that_the_mouse_points_at(bool byHint)
+    {
+        using var game = StartAtListOfGames();
+        var slots = game.Scenes.FindAll<LoadGameSlot>();
+        game.Point(slots[2].Get<Area>()!);
+        game.Play(0.2f);
+        string wanted = slots[2].Object.Find("Title")!.Get<Label>()!.Text;
+        if (byHint)
+            game.Click(game.Scenes.FindAll<UICommonShortcutsButton>().Single(hint => hint.inputAction == InputManager.inputs.UI.Submit).Get<Area>()!);
+        else
+            game.Press(Key.Enter);
+        game.Play(0.5f);
+        Assert.Equal(wanted, $"Player {GameManager.GameId}");
     }
 
     [Theory]
@@ -241,10 +261,15 @@ public sealed class MenuTests : IDisposable
         game.Play(0.5f);
         Assert.False(ClosingQuestion.MayClose());
         game.Play(1);
+        int steps = 0;
+        EventSystem.Current.SelectionChanged += _ => steps++;
         game.Input.KeyUp(Key.Up);
-        game.Play(0.1f);
+        game.Play(0.4f);
         game.Input.KeyUp(Key.Left);
-        game.Press(Key.Enter);
+        // Only what is pressed from now on leads to the other answer.
+        game.Press(Key.Right);
+        Assert.Equal(1, steps);
+        game.PressAll(0, Key.Left, Key.Enter);
         game.Play(0.5f);
         Assert.Equal((false, false), (UIManager.get.popups.IsAsking, game.Device.QuitRequested));
     }
@@ -299,5 +324,20 @@ public sealed class MenuTests : IDisposable
             GameStateManager.get.ChangeGameState(state);
         game.WaitForScreen<UIMobileMenu>().OnClickContinue();
         Assert.IsType<UIMobile>(UIManager.get.currentScreen);
+    }
+
+    TestGame StartAtListOfGames()
+    {
+        using (TestGame.Empty(saves))
+            foreach (char id in "abcdefg")
+            {
+                SavedGame.Load($"{id}");
+                DataManager.get.clipcaster.name = $"Player {id}";
+                SavedGame.Save();
+            }
+        var game = TestGame.Start(saves: saves);
+        game.Click("Load game");
+        game.Play(0.5f);
+        return game;
     }
 }

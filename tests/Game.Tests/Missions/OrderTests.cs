@@ -1,5 +1,6 @@
 using System.Numerics;
 using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Career;
 using Clipcaster.Game.Channels;
 using Clipcaster.Game.Characters;
@@ -38,6 +39,27 @@ public class OrderTests
         Game.db.VideoTrend.Save(new VideoTrend { id_video = video.id, trend = about });
         game.Assets.Load<VideoStatusChangedEvent>("VideoPublished")!.Broadcast(new VideoStatusChangedEventData(video));
         return video;
+    }
+
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 1)]
+    public void An_order_that_the_pointer_only_crosses_is_taken_by_key_and_not_by_a_click_on_the_hint(bool byKey, int taken)
+    {
+        using var game = Start(followers: 10);
+        ScreenOpeners.GameStateUINetworkOrders(game);
+        game.Play(1);
+        var entries = game.Scenes.FindAll<UIQuestsItem>();
+        game.Point(entries[0].Get<Area>()!);
+        game.Play(0.5f);
+        game.Point(entries[1].Get<Area>()!);
+        var wanted = entries[taken].Mission.missionState;
+        if (byKey)
+            game.Press(Key.Enter);
+        else
+            game.Click("Accept");
+        game.Play(0.5f);
+        Assert.Equal(wanted, Assert.Single(Missions.GetOpenedMissions(MissionType.Order)).missionState);
     }
 
     [Theory]

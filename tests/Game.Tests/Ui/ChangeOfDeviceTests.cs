@@ -1,3 +1,4 @@
+using System.Numerics;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Dialogues;
@@ -53,6 +54,30 @@ public class ChangeOfDeviceTests
         Assert.Equal(2, pages.Index);
 
         (bool Arrow, bool Hint) Shown() => (screen.Find("Forth")!.ActiveSelf, screen.Find("ForPads")!.ActiveSelf);
+    }
+
+    [Fact]
+    public void After_keys_a_slow_hand_takes_up_the_mouse_and_a_trembling_desk_does_not()
+    {
+        using var game = TestGame.Start();
+        var button = game.Get<InterfaceStage>().Find("NewGame");
+        var place = new Vector2(button.Bounds.Left + 2, button.Bounds.MidY);
+        game.Input.MoveMouse(place);
+        game.Frames(1);
+        Assert.True(IsPointedAtAfter(pixels: 0));
+        game.Press(Key.Down);
+        Assert.False(IsPointedAtAfter(pixels: 6));
+        Assert.True(IsPointedAtAfter(pixels: 6));
+
+        bool IsPointedAtAfter(int pixels)
+        {
+            for (int i = 0; i < pixels; i++)
+            {
+                game.Input.MoveMouse(place += Vector2.UnitX);
+                game.Frames(1);
+            }
+            return button.Get<UIButtonBase>()!.IsHovered;
+        }
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Input;
 using Clipcaster.Game.Ui;
 using SkiaSharp;
 
@@ -97,6 +98,45 @@ public class EveryScreenTests
         return UIManager
             .get.currentScreen!.Object.GetAllInChildren<Selectable>()
             .Where(control => control.IsInteractable && control.Navigation.Mode != NavigationMode.None && !reached.Contains(control.Object));
+    }
+
+    [Fact]
+    public void What_the_pointer_only_crosses_on_its_way_to_a_hint_is_not_what_the_hint_is_about()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        foreach (string item in new[] { "item_food_sandwich", "item_ingredient_fish", "item_gift_poetry" })
+            game.Give(item);
+        var keys = InputManager.inputs.UI;
+        var taken = new List<string>();
+        foreach (string state in Open(game))
+        {
+            var screen = UIManager.get.currentScreen!.Object;
+            if (!screen.GetAllInChildren<UICommonShortcutsButton>().Exists(hint => hint.inputAction != keys.Cancel && hint.inputAction != keys.CancelClick))
+                continue;
+            foreach (
+                var list in screen
+                    .GetAllInChildren<UIButtonBase>()
+                    .Where(entry => entry.IsInteractable && entry.Object.GetInParents<UICommonShortcuts>() == null)
+                    .Where(entry => game.Get<InterfaceStage>().Hit(entry.Area.Centre)?.Object.IsWithin(entry.Object) == true)
+                    .GroupBy(entry => entry.Object.Parent)
+                    .Select(list => list.ToArray())
+            )
+            {
+                if (list is not [var chosen, var crossed, ..])
+                    continue;
+                game.Point(chosen.Area);
+                game.Play(0.5f);
+                string before = Words(screen);
+                game.Point(crossed.Area);
+                game.Input.MoveMouse(new(1, 1));
+                game.Play(0.5f);
+                if (Words(screen) != before)
+                    taken.Add($"{state}: {crossed.Object.Parent!.Name}/{crossed.Name}");
+            }
+        }
+        Assert.Empty(taken);
+
+        static string Words(SceneObject screen) => string.Join('\n', screen.GetAllInChildren<Label>().Select(label => label.Text));
     }
 
     [Fact]

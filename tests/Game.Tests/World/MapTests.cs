@@ -155,6 +155,7 @@ public class MapTests
             () =>
             {
                 game.Point("CentreStop");
+                game.Play(0.5f);
                 game.Click("SpotName");
                 game.Press(Key.Enter);
             }
@@ -164,6 +165,7 @@ public class MapTests
             () =>
             {
                 game.Point("PortStop");
+                game.Play(0.5f);
                 game.Click("Ride there");
             }
         );

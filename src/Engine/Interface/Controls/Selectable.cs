@@ -79,6 +79,10 @@ public class Selectable : AreaPart, IPointerEnter, IPointerExit, IPointerDown, I
     [Authored]
     public bool TakesFocus { get; set; } = true;
 
+    /// <summary>Whether a pointer that rests here brings the focus, for lists whose hints are about the entry in focus.</summary>
+    [Authored]
+    public bool FocusFollowsPointer { get; set; }
+
     /// <summary>How far the picture goes down while pressed.</summary>
     [Authored]
     public float PressDepth { get; set; } = 2;
@@ -110,6 +114,9 @@ public class Selectable : AreaPart, IPointerEnter, IPointerExit, IPointerDown, I
     }
 
     public bool IsHovered => hovered;
+
+    /// <summary>Whether the player already looks here as the focus comes, so that nothing has to point it out.</summary>
+    public bool HasFocusByPointer => FocusFollowsPointer && hovered;
     public bool IsSelected => selected;
 
     /// <summary>The state it shows.</summary>

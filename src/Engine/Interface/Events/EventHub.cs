@@ -28,7 +28,7 @@ sealed class EventHub : IHostService
     {
         host = running;
         // Actions hear an event first, so that a change of device is known when the interface handles it.
-        host.Get<InputSystem>();
+        host.Get<InputSystem>().DeviceUsed += Follow;
         host.On(
             FramePhase.Input,
             () =>
@@ -39,7 +39,17 @@ sealed class EventHub : IHostService
         );
     }
 
-    public void Add(EventSystem system) => systems.Add(system);
+    public void Add(EventSystem system)
+    {
+        systems.Add(system);
+        Follow(host.Get<InputSystem>().LastUsed);
+    }
 
     public void Remove(EventSystem system) => systems.Remove(system);
+
+    void Follow(InputDevice? device)
+    {
+        if (systems is [.., var current])
+            current.ShowFocus = device is Keyboard or Gamepad;
+    }
 }

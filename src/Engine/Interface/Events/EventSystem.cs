@@ -15,6 +15,12 @@ public sealed class EventSystem : Component
     const float DragDistance = 8;
     static readonly Vector2 nowhere = new(-10000);
 
+    /// <summary>Seconds that the pointer has to lie still to choose something. Until then it may be on its way to the hint about something else.</summary>
+    const float TimeToRest = 0.1f;
+
+    /// <summary>Pixels by which even a still hand moves it.</summary>
+    const float Tremor = 3;
+
     /// <summary>Seconds between the steps of a held direction; the last goes on.</summary>
     static readonly float[] repeats = [0.3f, 0.2f, 0.1f, 0.05f];
 
@@ -25,6 +31,14 @@ public sealed class EventSystem : Component
     SceneObject? pressTarget;
     SceneObject? dragTarget;
     Vector2 pressedAt;
+
+    /// <summary>What the pointer lights up: nothing while the player uses keys.</summary>
+    SceneObject? lit;
+
+    /// <summary>Whether the player has moved the pointer since the focus changed, and so is about to choose.</summary>
+    bool isPointing;
+    Vector2 restingPlace;
+    double restingSince;
     MoveDirection? held;
     float repeatIn;
     long heldSince;
@@ -76,11 +90,24 @@ public sealed class EventSystem : Component
         }
     }
 
-    /// <summary>Whether the brackets around the selected control show; follows the device used last.</summary>
+    /// <summary>
+    /// Whether the player steers by keys or gamepad. Then brackets show around the selected control, and the resting pointer lights up
+    /// nothing, whatever comes to lie below it.
+    /// </summary>
     public bool ShowFocus
     {
         get => Stage.Focus.IsVisible;
-        set => Stage.Focus.IsVisible = value;
+        set
+        {
+            if (value == ShowFocus)
+                return;
+            // Whoever presses a key means what they point at, however briefly.
+            if (value)
+                FocusOnLit();
+            Stage.Focus.IsVisible = value;
+            if (value)
+                Hover();
+        }
     }
 
     /// <summary>Raised after the selection changed.</summary>
@@ -96,6 +123,7 @@ public sealed class EventSystem : Component
             return;
         var old = Selected;
         Selected = item;
+        isPointing = false;
         AwaitText();
         Stage.Focus.Set(item?.Get<Selectable>());
         if (old.Exists())
@@ -110,8 +138,8 @@ public sealed class EventSystem : Component
     {
         pointer.Delta = pointer.Position == nowhere ? Vector2.Zero : pixel - pointer.Position;
         pointer.Position = pixel;
-        if (pointer.Delta.LengthSquared() > 4)
-            ShowFocus = false;
+        if (!isPointing || Vector2.Distance(pixel, restingPlace) > Tremor)
+            BeginRest();
         Hover();
         if (dragTarget == null)
             return;
@@ -140,7 +168,6 @@ public sealed class EventSystem : Component
             return;
         pressed = button;
         Hover();
-        ShowFocus = false;
         pointer.Button = button;
         pointer.Pressed = Hovered;
         var hit = Hovered.OrNull();
@@ -180,6 +207,7 @@ public sealed class EventSystem : Component
 
     public void Scroll(float steps)
     {
+        BeginRest();
         Hover();
         pointer.Scroll = steps;
         if (FindTarget<IScroll>(Hovered.OrNull()) is { } target)
@@ -274,6 +302,8 @@ public sealed class EventSystem : Component
         // Controls that moved below a resting pointer are entered or left as well.
         if (seenPoses != Stage.Poses)
             Hover();
+        if (isPointing && Host.Clock.RealTime - restingSince >= TimeToRest)
+            FocusOnLit();
         // The time of a frame lies before its events, so it does not count as holding what was pressed in it.
         if (held is not { } direction || isSpent || heldSince == Host.Clock.Frame || (repeatIn -= Host.Clock.RealDelta) > 0)
             return;
@@ -337,13 +367,7 @@ public sealed class EventSystem : Component
 
     void ExpectLeftovers() => (isLeftover, leftoverSince) = (Host.Get<InputSystem>().Keyboard.IsWriting, Host.Clock.Frame);
 
-    bool CanNavigate()
-    {
-        if (!SendNavigationEvents || Editing.Exists())
-            return false;
-        ShowFocus = true;
-        return true;
-    }
+    bool CanNavigate() => SendNavigationEvents && !Editing.Exists();
 
     /// <summary>The first key press only shows where the player is.</summary>
     bool SelectFirst()
@@ -360,10 +384,11 @@ public sealed class EventSystem : Component
     void Hover()
     {
         seenPoses = Stage.Poses;
-        var hit = Stage.Hit(pointer.Position)?.Object;
-        if (hit == Hovered && (hit == null || hit.Exists()))
+        Hovered = pointer.Hovered = Stage.Hit(pointer.Position)?.Object;
+        var hit = ShowFocus ? null : Hovered;
+        if (hit == lit && (hit == null || hit.Exists()))
             return;
-        Hovered = pointer.Hovered = hit;
+        lit = hit;
         entering.Clear();
         for (var item = hit; item != null; item = item.Parent)
             entering.Add(item);
@@ -382,6 +407,16 @@ public sealed class EventSystem : Component
                 entered.Add(item);
                 Tell<IPointerEnter>(item, static (target, pointer) => target.PointerEntered(pointer));
             }
+    }
+
+    void BeginRest() => (isPointing, restingPlace, restingSince) = (true, pointer.Position, Host.Clock.RealTime);
+
+    void FocusOnLit()
+    {
+        // A press or an edit goes on with what it began with.
+        if (isPointing && pressed == null && !Editing.Exists() && FindTarget<ISelect>(lit.OrNull())?.Get<Selectable>() is { FocusFollowsPointer: true } entry)
+            entry.Select();
+        isPointing = false;
     }
 
     void StartDrag()

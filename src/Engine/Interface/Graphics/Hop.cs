@@ -23,7 +23,11 @@ public sealed class Hop : Component, IAnimated, IPointerEnter, ISelect, IPointer
 
     public void PointerEntered(PointerEvent pointer) => Start(roll: false);
 
-    public void Selected() => Start(roll: false);
+    public void Selected()
+    {
+        if (Get<Selectable>() is not { HasFocusByPointer: true })
+            Start(roll: false);
+    }
 
     public void PointerClicked(PointerEvent pointer) => Press();
 

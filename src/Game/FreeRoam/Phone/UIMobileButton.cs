@@ -86,13 +86,7 @@ public sealed class UIMobileButton : Component, IChecked
         onSelect?.Invoke(GameStateUI);
     }
 
-    void Focus()
-    {
-        onFocus?.Invoke(this);
-        // With the mouse, what is pointed at is what the keys go on from.
-        if (InputManager.get is { ControllerActive: false } && Get<UIButtonBase>() is { IsHovered: true, IsSelected: false } button)
-            button.Select();
-    }
+    void Focus() => onFocus?.Invoke(this);
 
     void ShowBadge()
     {

@@ -30,8 +30,10 @@ public sealed class UIChallengesPanel : Component
             box.Show(challenge);
             challengeBoxes.Add(box);
         }
-        if (challengeBoxes is [var first, ..])
-            Focus(first);
+        if (challengeBoxes is not [var first, ..])
+            return;
+        Focus(first);
+        parentScreen.SetFirstSelected(first.Object, forceSelection_keyboard: true);
     }
 
     protected override void WhenDisabled()
@@ -45,8 +47,6 @@ public sealed class UIChallengesPanel : Component
         if (box == focused)
             return;
         focused = box;
-        // The key discards the card that is marked, also when the pointer has chosen it.
-        parentScreen.SetFirstSelected(box.Object, forceSelection_keyboard: true);
         var swap = InputManager.inputs.UI.AlternateButton2;
         shortcuts.HideShortcut(swap);
         shortcuts.ShowShortcut(swap, "_ui_shortcuts_swap", () => AskToDiscard(box));

@@ -21,7 +21,11 @@ public sealed class UISelectableAudio : Component, ISelect, IDeselect, ISubmit, 
 
     double lastSoundTime = double.NegativeInfinity;
 
-    public void Selected() => Play(audioOnFocus);
+    public void Selected()
+    {
+        if (Get<Selectable>() is not { HasFocusByPointer: true })
+            Play(audioOnFocus);
+    }
 
     public void Deselected() => Play(audioOnFocusLost);
 

@@ -34,7 +34,7 @@ public class UIButtonBase : Selectable, IPointerClick, ISubmit
     [Authored]
     public AuthoredEvent onClick { get; set; } = new();
 
-    /// <summary>Raised when the pointer or the focus comes to the button.</summary>
+    /// <summary>Raised when the pointer or the focus comes to the button; where the focus follows the pointer, only by the focus.</summary>
     [Authored]
     public AuthoredEvent onEnter { get; set; } = new();
 
@@ -81,14 +81,16 @@ public class UIButtonBase : Selectable, IPointerClick, ISubmit
     {
         if (InputManager.get is not { ControllerActive: true })
             base.PointerEntered(pointer);
-        onEnter.Invoke();
+        if (!FocusFollowsPointer)
+            onEnter.Invoke();
     }
 
     public override void PointerLeft(PointerEvent pointer)
     {
         base.PointerLeft(pointer);
         holding?.Stop();
-        onExit.Invoke();
+        if (!FocusFollowsPointer)
+            onExit.Invoke();
     }
 
     public override void Selected()

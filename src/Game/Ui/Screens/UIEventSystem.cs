@@ -54,15 +54,12 @@ public sealed class UIEventSystem : Component
     protected override void WhenEnabled()
     {
         _eventSystem.SelectionChanged += Announce;
-        Host.Get<InputSystem>().DeviceUsed += ShowFocus;
-        ShowFocus(Host.Get<InputSystem>().LastUsed);
         RefreshInputs();
     }
 
     protected override void WhenDisabled()
     {
         _eventSystem.SelectionChanged -= Announce;
-        Host.Get<InputSystem>().DeviceUsed -= ShowFocus;
         Unbind();
     }
 
@@ -108,13 +105,6 @@ public sealed class UIEventSystem : Component
         InputManager.get.SpendPress();
         field.EndEdit(cancel);
         return true;
-    }
-
-    /// <summary>Shows the focus when the player changes from the mouse to keys or a gamepad.</summary>
-    void ShowFocus(InputDevice? device)
-    {
-        if (device is Keyboard or Gamepad)
-            _eventSystem.ShowFocus = true;
     }
 
     void Announce(SceneObject? selected) => selectedEvent?.Broadcast(new UISelectedEventData { Selected = selected });

@@ -26,7 +26,7 @@ public sealed class UICommonScrollRect : Component
         )
             return;
         _lastSelected = selected;
-        if (selected.Get<Area>() is not { } area)
+        if (selected.Get<Area>() is not { } area || selected.Get<Selectable>() is { HasFocusByPointer: true })
             return;
         if (IsFirstItem(view, area))
             view.GlideTo(view.Offset with { Y = 0 });

@@ -2,13 +2,12 @@ using System.Numerics;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Game.Input;
 using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Videos;
 
 /// <summary>A clip's card in the editor, among the recorded clips or on the timeline. It passes what the player does to the editor.</summary>
-public sealed class UIEditorVideoClip : Component, IPointerEnter, IPointerClick, ISelect, IMove, IDrag
+public sealed class UIEditorVideoClip : Component, IPointerClick, ISelect, IMove, IDrag
 {
     const float LiftTime = 0.25f;
     const float SlideTime = 0.2f;
@@ -82,9 +81,11 @@ public sealed class UIEditorVideoClip : Component, IPointerEnter, IPointerClick,
             isSpent ? UsedAlpha
             : editor.EffectsClip is { } edited && edited != VideoClip ? BystanderAlpha
             : 1;
-        Get<UIButtonBase>()!.Interactable = !isSpent;
+        var button = Get<UIButtonBase>()!;
+        button.Interactable = !isSpent;
+        button.FocusFollowsPointer = isOpen && !isSpent && !editor.IsMovingVideoClip;
         // A lifted card has no neighbours to go to: the arrows move the card itself.
-        Get<UIButtonBase>()!.Navigation = !isOpen ? Navigation.Off : new Navigation { Mode = isLifted ? NavigationMode.Explicit : NavigationMode.Automatic };
+        button.Navigation = !isOpen ? Navigation.Off : new Navigation { Mode = isLifted ? NavigationMode.Explicit : NavigationMode.Automatic };
     }
 
     /// <summary>Lights the pins that meet one of a neighbour, and shows what the clip is worth so.</summary>
@@ -121,12 +122,6 @@ public sealed class UIEditorVideoClip : Component, IPointerEnter, IPointerClick,
     }
 
     public void HideTools() => tools.SetActive(false);
-
-    public void PointerEntered(PointerEvent pointer)
-    {
-        if (Get<UIButtonBase>()!.Interactable && !InputManager.get.ControllerActive)
-            editor.OnClipFocus(this);
-    }
 
     public void PointerClicked(PointerEvent pointer)
     {

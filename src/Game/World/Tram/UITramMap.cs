@@ -100,8 +100,6 @@ public sealed class UITramMap : UIScreen
         if (isRiding || shown == stop)
             return;
         shown = stop;
-        if (isStartInputEnabled)
-            EventSystem.Current.Select(stop.button.Object);
         about.Show(stop.spot);
         // The press itself reaches the chosen stop; the hint only tells of it.
         if (stop.IsHere)

@@ -107,6 +107,7 @@ public class FirstChapterTests
             whileEditing: () =>
             {
                 game.Point("Placed1");
+                game.Play(0.2f);
                 game.Click("OpenEffects");
                 game.ExpectStep("onboarding_photo", "publish");
                 you.PressAll(Key.Escape);

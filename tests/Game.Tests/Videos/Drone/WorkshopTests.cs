@@ -45,9 +45,9 @@ public class WorkshopTests
         using var game = TestGame.StartAt(SceneType.Shop_Lumen, hour: 12, day: 7);
         Money.SetMoney(9000);
         Open(game, "_ui_dron_store_skins", Key.Digit2);
-        foreach (var (box, seconds) in new[] { ("item_drone_gull", 0.5f), ("item_drone_teapot", 0.1f) })
+        foreach (var (box, seconds) in new[] { ("item_drone_gull", 0.5f), ("item_drone_teapot", 0.05f) })
         {
-            game.Input.MoveMouse(game.Scenes.FindAll<UIDronBox>().Find(found => found.Name == box)!.Get<Area>()!.Centre);
+            game.Point(box);
             game.Play(seconds);
         }
         Choose(game, "Buy");

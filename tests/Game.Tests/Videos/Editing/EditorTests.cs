@@ -79,6 +79,7 @@ public class EditorTests
         game.Click("Placed1", MouseButton.Right);
         game.Play(0.4f);
         game.Point("Placed2");
+        game.Play(0.2f);
         Click(game, "RemoveClip");
         Assert.Equal("3", Timeline);
 

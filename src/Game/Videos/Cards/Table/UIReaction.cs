@@ -3,7 +3,6 @@ using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Particles;
-using Clipcaster.Game.Input;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Videos;
@@ -97,13 +96,6 @@ public sealed class UIReaction : Selectable, IPointerClick, ISubmit, IDrag
             yield return Wait.Until(() => !sparks.IsPlaying);
             Object.Destroy();
         }
-    }
-
-    public override void PointerEntered(PointerEvent pointer)
-    {
-        base.PointerEntered(pointer);
-        if (hand.IsOpen && !pointer.IsDragging && !InputManager.get.ControllerActive)
-            Select();
     }
 
     public override void Selected()

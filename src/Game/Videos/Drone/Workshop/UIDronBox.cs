@@ -10,11 +10,6 @@ public sealed class UIDronBox : Component
 {
     const byte Dimmed = 90;
 
-    /// <summary>A pointer that leaves sooner was only on its way, most likely to the button that buys another box.</summary>
-    const float SecondsOfRest = 0.3f;
-
-    FrameTask? resting;
-
     [Authored]
     Picture _icon = null!;
 
@@ -33,24 +28,8 @@ public sealed class UIDronBox : Component
     {
         (LoadedAsset, Object.Name, title.Text, _icon.Sprite) = (item, item.id.ToString(), item.Data.NameLocale, icon);
         var button = Get<UIButtonBase>()!;
-        button.onEnter.AddListener(Enter);
-        button.onExit.AddListener(() => resting?.Stop());
+        button.onEnter.AddListener(onSelect);
         button.onClick.AddListener(onClick);
-
-        void Enter()
-        {
-            resting?.Stop();
-            if (EventSystem.Current is { ShowFocus: true } events && events.Selected == Object)
-                onSelect();
-            else
-                resting = Run(Rest());
-        }
-
-        IEnumerator<Wait?> Rest()
-        {
-            yield return Wait.RealSeconds(SecondsOfRest);
-            onSelect();
-        }
     }
 
     /// <param name="cost">None for what is not on sale.</param>

@@ -93,7 +93,6 @@ public sealed class UIDronMemorySelection : Component
             return;
         focused = entry;
         infoBox.Show(entry.Video);
-        entry.Get<UIButtonBase>()!.Select();
     }
 
     /// <summary>The key reaches both the hint and the entry; the second of them finds the question open, or the screen gone.</summary>
