@@ -91,6 +91,22 @@ public sealed class MenuTests : IDisposable
         Assert.Equal(wanted, $"Player {GameManager.GameId}");
     }
 
+    [Fact]
+    public void Keys_delete_the_saved_game_they_chose_and_show_it_wherever_the_mouse_lies()
+    {
+        using var game = StartAtListOfGames();
+        var list = game.Get<InterfaceStage>().Find("List").Bounds;
+        game.Input.MoveMouse(new(list.MidX, list.MidY));
+        game.PressAll(0.3f, Key.Down, Key.Down, Key.Down, Key.Down, Key.Down);
+        var chosen = EventSystem.Current.Selected!;
+        Assert.InRange(chosen.Get<Area>()!.Bounds.Bottom, list.Top, list.Bottom);
+        game.Press(Key.Y);
+        game.Play(0.5f);
+        game.Click("Delete");
+        game.Play(0.5f);
+        Assert.False(chosen.Exists());
+    }
+
     [Theory]
     [InlineData(false, "your character")]
     [InlineData(true, "today would be lost")]
