@@ -102,6 +102,11 @@ public sealed class MenuTests : IDisposable
         Assert.InRange(chosen.Get<Area>()!.Bounds.Bottom, list.Top, list.Bottom);
         game.Press(Key.Y);
         game.Play(0.5f);
+        // The focus is on "Cancel", and beyond it there is nothing.
+        game.PressAll(0.5f, Key.Left, Key.Enter);
+        Assert.True(chosen.Exists());
+        game.Press(Key.Y);
+        game.Play(0.5f);
         game.Click("Delete");
         game.Play(0.5f);
         Assert.False(chosen.Exists());

@@ -55,7 +55,7 @@ public sealed partial class TestGame
     /// <summary>Backs out of everything as a lost player would, by the keys that usually do, and makes sure that all is in order then.</summary>
     public void GetBackToWalking()
     {
-        Key[] ways = [Key.Escape, Key.Escape, Key.Enter, Key.Space, Key.Escape, Key.Left, Key.Enter, Key.Y, Key.S, Key.Down, Key.Enter, Key.X, Key.U];
+        Key[] ways = [Key.Escape, Key.Escape, Key.Enter, Key.Space, Key.Escape, Key.Right, Key.Enter, Key.Y, Key.S, Key.Down, Key.Enter, Key.X, Key.U];
         for (int tries = 0, calm = 0; calm < 4; tries++)
         {
             if (tries == 700)

@@ -45,9 +45,9 @@ public class UIAlertPopup : UIPopup
         if (!ok.Exists())
             return;
         ok.Interactable = type != PopupType.UIConfirmDisconection;
-        // A lone button leads nowhere, but keys must find it again after a click beside it.
-        ok.ChangeNavigation(Beside(isQuestion ? cancel : null));
-        cancel.OrNull()?.ChangeNavigation(Beside(ok));
+        // A lone button leads nowhere, but keys must find it again after a click beside it. And whoever presses on towards an answer stays on it.
+        ok.ChangeNavigation(new() { Mode = NavigationMode.Explicit, Left = isQuestion ? cancel : null });
+        cancel.OrNull()?.ChangeNavigation(new() { Mode = NavigationMode.Explicit, Right = ok });
         selecting?.Stop();
         selecting = Run(Select(losesSomething && cancel.Exists() ? cancel.Object : ok.Object));
         if (_isListening)
@@ -96,14 +96,6 @@ public class UIAlertPopup : UIPopup
         m_successButton.onClick.AddListener(RegainPopupControl);
         m_cancelButton.onClick.AddListener(OnForceCancel);
     }
-
-    static Navigation Beside(Selectable? other) =>
-        new()
-        {
-            Mode = NavigationMode.Explicit,
-            Left = other,
-            Right = other,
-        };
 
     static void Show(UIButtonBase? button, string text, bool visible)
     {
