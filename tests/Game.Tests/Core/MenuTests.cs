@@ -107,6 +107,7 @@ public sealed class MenuTests : IDisposable
         Assert.True(chosen.Exists());
         game.Press(Key.Y);
         game.Play(0.5f);
+        Assert.Contains(game.Scenes.FindAll<Label>(), label => label.Text.EndsWith(chosen.Get<LoadGameSlot>()!.Summary, StringComparison.Ordinal));
         game.Click("Delete");
         game.Play(0.5f);
         Assert.False(chosen.Exists());

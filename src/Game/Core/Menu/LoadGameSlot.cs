@@ -46,6 +46,9 @@ public sealed class LoadGameSlot : UIDeviceFollower
         bttnDelete_keyboard.onClick.AddListener(() => this.delete_keyboard?.Invoke(this));
     }
 
+    /// <summary>Tells this game from others, also from those of the same name.</summary>
+    public string Summary => $"{_textTitle.Text}\n{_textTimeInGame.Text}";
+
     /// <summary>What takes the focus for the slot.</summary>
     public SceneObject Control => bttnConfirm.Object;
 

@@ -50,7 +50,7 @@ public sealed class UIMainMenuLoadGamePanel : Component
 
     public void SelectSlot(LoadGameSlot slot) => _selectedSlot = slot;
 
-    /// <summary>Asks before it deletes the chosen game.</summary>
+    /// <summary>Asks before it deletes the chosen game, and names it, since nothing in the list marks it while the pointer is elsewhere.</summary>
     public void OpenDelete()
     {
         if (!_selectedSlot.Exists() || IsPopupOpened)
@@ -58,7 +58,7 @@ public sealed class UIMainMenuLoadGamePanel : Component
         navGroup.ActiveNavigation(false);
         IsPopupOpened = true;
         UIManager.get.popups.Ask(
-            "_ui_popup_delete_game",
+            $"{LocaleManager.getLiteral("_ui_popup_delete_game")}\n{_selectedSlot.Summary}",
             "_ui_shortcuts_delete",
             "_ui_shortcuts_cancel",
             () => DeleteGameSlot(true),

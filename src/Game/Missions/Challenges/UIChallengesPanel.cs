@@ -59,7 +59,7 @@ public sealed class UIChallengesPanel : Component
             Discard(box);
         else
             UIManager.get.popups.Ask(
-                "_ui_challenges_discard_sure",
+                $"{LocaleManager.getLiteral("_ui_challenges_discard_sure")}\n{box.Challenge.GetTitle()}",
                 "_common_yes",
                 "_common_no",
                 () => Discard(box),

@@ -15,7 +15,8 @@ public sealed class UITreeNodeVerticalBttn : UITreeNodeHorizontalTierBttn
     [Authored]
     Panel onward = null!;
 
-    protected override string NextPurchase => Node.IsUnlocked ? Node.bonusEffectsPerLvl[Node.OwnedEffects].Title : Node.Title;
+    /// <summary>All screenplays have bonuses of the same names.</summary>
+    protected override string NextPurchase => Node.IsUnlocked ? $"{Node.Title}: {Node.bonusEffectsPerLvl[Node.OwnedEffects].Title}" : Node.Title;
 
     public override void Refresh()
     {

@@ -26,11 +26,7 @@ public sealed class UICommonProject : Component
     {
         Video = video;
         title.Text = video.ScreenplayTitle;
-        detail.Text = LocaleManager.getLiteral(
-            "_ui_project_detail",
-            LocaleManager.formatNumber(video.num_clips),
-            new GameDateTime(video.create_time).GetShortDateHourString()
-        );
+        detail.Text = UIDronMemoryData.DetailOf(video);
         screenPlayIcon.Sprite = video.GetScreenplay()?.icon;
         newProject.SetActive(video.is_new);
         video.is_new = false;

@@ -23,10 +23,21 @@ public sealed class UIDronMemoryData : UIGenericData
 
     public static string MemoryText => $"{DataManager.get.drone.DroneUsedMemory}/{DataManager.get.drone.DroneUnlockedMemory}";
 
+    /// <summary>Its size and age, which tell it from others of the same screenplay.</summary>
+    public static string DetailOf(Video project) =>
+        LocaleManager.getLiteral(
+            "_ui_project_detail",
+            LocaleManager.formatNumber(project.num_clips),
+            new GameDateTime(project.create_time).GetShortDateHourString()
+        );
+
+    /// <summary>A question that says which project it is about.</summary>
+    public static string AskAbout(Video project, string question) => $"{question}\n{project.ScreenplayTitle}\n{DetailOf(project)}";
+
     /// <summary>Asks first. The trends of a deleted project may be filmed again today.</summary>
     public void AskToDelete(Video project, Action whenDeleted) =>
         UIManager.get.popups.Confirm(
-            "_ui_popup_delete_project_confirmation",
+            AskAbout(project, LocaleManager.getLiteral("_ui_popup_delete_project_confirmation")),
             () =>
             {
                 var game = DataManager.get;

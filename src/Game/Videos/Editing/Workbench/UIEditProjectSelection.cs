@@ -36,7 +36,7 @@ public sealed class UIEditProjectSelection : UIScreen
             (popups.ShowPopup(PopupType.UIAlert) as UIAlertPopup)?.Init(PopupType.UIAlert, "_ui_video_already_postproduced", "_common_accept", null);
         else
             popups.Confirm(
-                LocaleManager.getLiteral(confirmTimeLoc.key, GameDateTime.TimeToHoursAndMinutes(video.GetEditTime(editType))),
+                UIDronMemoryData.AskAbout(video, LocaleManager.getLiteral(confirmTimeLoc.key, GameDateTime.TimeToHoursAndMinutes(video.GetEditTime(editType)))),
                 () => ConfirmProject(video)
             );
     }
