@@ -21,6 +21,7 @@ public sealed class PlantedSlipTests
         (Thing, "<SceneConfig sceneType='Shop_Lumen' sceneStyle='Outdoor' />", "The table Scene says otherwise of Shop_Lumen"),
         (Thing, "<UICommonShortcutIcon action='Walking.Intract' />", "There is no input action 'Walking.Intract'"),
         (Talk, "<GiveItemAction item='item_food_sandwitch' />", "There is no item 'item_food_sandwitch'"),
+        (Talk, "<PlaySoundAction audioName='voice_cheer' />", "There is no sound effect 'voice_cheer'"),
         (
             Talk,
             "<SetGlobalVariable globalVar='scooter_mounted'><value><GameBalanceVariable varName='Cash' /></value></SetGlobalVariable>",

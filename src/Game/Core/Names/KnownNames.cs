@@ -21,6 +21,10 @@ public sealed class KnownNames
     public HashSet<string> Sounds =>
         field ??= [.. GameHost.Current.Assets.LoadAll<AudiosListScriptable>().SelectMany(list => list.audios).Select(entry => entry.name)];
 
+    /// <summary>The sounds that need nobody who makes them.</summary>
+    public HashSet<string> SoundEffects =>
+        field ??= [.. GameHost.Current.Assets.Load<AudiosListScriptable>("SoundEffects")!.audios.Select(entry => entry.name)];
+
     /// <summary>The names of all objects in scenes and templates.</summary>
     public HashSet<string> Objects =>
         field ??= [

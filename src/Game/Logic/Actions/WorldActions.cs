@@ -85,5 +85,6 @@ public sealed class PlaySoundAction : ActionNode
 
     public override void ExecuteAction() => SoundManager.get.PlaySound(audioName, timeDelay);
 
-    protected override string? FindProblem() => Needs(!audioName.IsEmpty, "its audioName");
+    protected override string? FindProblem() =>
+        Needs(!audioName.IsEmpty, "its audioName") ?? KnownNames.Missing("sound effect", audioName, KnownNames.Current.SoundEffects);
 }
