@@ -52,6 +52,17 @@ public class ActionTests
     }
 
     [Fact]
+    public void Garments_that_come_by_chance_are_new_ones_until_the_player_owns_all()
+    {
+        using var game = Noting.Start();
+        string[] hats = [.. DataManager.get.db.ItemData.All(item => item is { type: InventoryItemType.Hat, price: > 0 }).Select(item => item.id)];
+        for (int i = 0; i <= hats.Length; i++)
+            game.RunSteps("<UnlockAnyDressItemAction type='Hat'><Noting what='new' /></UnlockAnyDressItemAction>");
+        Assert.Equal(string.Join(' ', hats.Select(_ => "new")), Noting.Taken());
+        Assert.All(hats, hat => Assert.Equal(1, DataManager.get.db.Inventory.GetOwnedAmount(new ItemID(hat))));
+    }
+
+    [Fact]
     public void The_clock_leaps_to_a_later_hour_of_today_only()
     {
         using var game = Noting.Start();

@@ -31,7 +31,7 @@ public sealed partial class InventoryManager
     {
         if (!BodyPart.IsBodyPart(itemType))
             return null;
-        var missing = Db.ItemData.All(item => item.type == itemType && Rows.GetSlot(item.ItemID, InventorySpace.CurrentDressing) == null);
+        var missing = Db.ItemData.All(item => item.type == itemType && !Wardrobe.Has(item.ItemID));
         if (missing.Count == 0)
             return null;
         var picked = GameHost.Current.Random.Pick(missing);

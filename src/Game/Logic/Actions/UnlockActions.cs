@@ -8,13 +8,16 @@ using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Logic;
 
-/// <summary>Gives some garment of a type that the player does not own yet.</summary>
-public sealed class UnlockAnyDressItemAction : ActionNode
+/// <summary>Gives some garment of a type that the player does not own yet, if there is one.</summary>
+public sealed class UnlockAnyDressItemAction : SentenceNode
 {
+    readonly SentencePort given = new(),
+        ownsAll = new();
+
     [Authored]
     InventoryItemType type;
 
-    public override void ExecuteAction() => Data.inventory.UnlockAnyItemType(type);
+    public override void Execute() => ExecutePort(Data.inventory.UnlockAnyItemType(type) != null ? given : ownsAll);
 }
 
 public sealed class UnlockCollectionAction : ActionNode
