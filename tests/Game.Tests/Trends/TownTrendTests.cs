@@ -19,7 +19,9 @@ public sealed class TownTrendTests
         using var game = TestGame.Start("Scenes/Home_Basic");
         foreach (
             var place in Data
-                .db.TrendData.All(row => row is { type: TrendType.Location, map_spot: not EMapSpot.None })
+                .db.TrendData.All(row =>
+                    row is { type: TrendType.Location, map_spot: not EMapSpot.None } or { trend: TrendName.Darts or TrendName.ArcadeCabinet }
+                )
                 .GroupBy(row => Data.db.WorldMapSpot.GetByID(row.map_spot)!.scene)
         )
         {
