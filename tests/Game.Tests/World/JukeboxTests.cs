@@ -1,3 +1,5 @@
+using Clipcaster.Game.Trends;
+using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.World;
@@ -24,5 +26,15 @@ public class JukeboxTests
         game.WaitForFreeRoam();
         Assert.Equal("TwoOnABench", SoundManager.get.currentMusic);
         Assert.Equal(0, game.Count("item_song_two_on_a_bench"));
+    }
+
+    [Fact]
+    public void A_trend_that_comes_with_a_song_is_in_the_next_video()
+    {
+        using var game = TestGame.StartAt(SceneType.Bar_Ancla, 14);
+        var (songs, trends) = (game.Assets.Load<AudiosListScriptable>("JukeboxSongs")!.audios, DataManager.get.trends);
+        trends.AddDailyTrend([.. songs.Select(song => song.trend).Where(trend => trend != TrendName.None)]);
+        Assert.NotEmpty(trends.DailyTrends);
+        Assert.Empty(trends.DailyTrends.Except(trends.GetSceneTrendsDaily(Screenplay.Load("JustChatting"), default)));
     }
 }
