@@ -4,6 +4,7 @@ using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Tests.Videos;
 using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Tests.Ui;
@@ -54,6 +55,25 @@ public class ChangeOfDeviceTests
         Assert.Equal(2, pages.Index);
 
         (bool Arrow, bool Hint) Shown() => (screen.Find("Forth")!.ActiveSelf, screen.Find("ForPads")!.ActiveSelf);
+    }
+
+    [Theory]
+    [InlineData("GameStateUIChallenges", "Swap")]
+    [InlineData("GameStateUIDroneMemorySelection", "Delete")]
+    public void Buttons_that_a_pad_cannot_reach_do_not_show_with_one(string screen, string button)
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Projects.Add();
+        DataManager.get.db.Variable.SetVariable("projects_deletable", 1);
+        game.Press(GamepadButton.System);
+        game.OpenScreen<UIScreen>(screen);
+        Assert.False(Shows());
+        game.Press(Key.LeftShift);
+        Assert.True(Shows());
+        game.Press(GamepadButton.System);
+        Assert.False(Shows());
+
+        bool Shows() => game.Scenes.FindAll<UIButtonBase>().Exists(shown => shown.Name == button);
     }
 
     [Fact]

@@ -4,7 +4,7 @@ using Clipcaster.Game.Ui;
 namespace Clipcaster.Game.Videos;
 
 /// <summary>A project in a list: its screenplay, and a badge the first time that it is listed.</summary>
-public sealed class UICommonProject : Component
+public sealed class UICommonProject : UIDeviceFollower
 {
     [Authored]
     Label title = null!,
@@ -18,6 +18,8 @@ public sealed class UICommonProject : Component
 
     [Authored]
     UIButtonBase deleteButton_keyboard = null!;
+
+    bool canDelete;
 
     public Video Video { get; private set; } = null!;
 
@@ -34,7 +36,11 @@ public sealed class UICommonProject : Component
         var openButton = Get<UIButtonBase>()!;
         openButton.onEnter.AddListener(() => onFocus(this));
         openButton.onClick.AddListener(() => onOpen(this));
-        deleteButton_keyboard.Object.SetActive(onDelete != null);
+        canDelete = onDelete != null;
+        WhenDeviceChanged();
         deleteButton_keyboard.onClick.AddListener(() => onDelete?.Invoke(this));
     }
+
+    /// <summary>A gamepad cannot reach the button, and has the hint instead.</summary>
+    protected override void WhenDeviceChanged() => deleteButton_keyboard.Object.SetActive(canDelete && IsKeyboardMode);
 }
