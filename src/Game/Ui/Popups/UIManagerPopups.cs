@@ -38,9 +38,9 @@ public sealed class UIManagerPopups
         Ask(question, "_common_yes", "_common_no", onYes, static () => { }, losesSomething);
 
     /// <summary>Asks a question with two answers. Texts are locale keys or finished texts.</summary>
-    /// <param name="onNo">Also what the cancel key does; without it that key is not heard.</param>
+    /// <param name="onNo">Also what the cancel key does.</param>
     /// <param name="losesSomething">Agreeing costs the player something for good, so the focus starts on the other answer.</param>
-    public void Ask(string question, string yes, string no, Action? onYes, Action? onNo, bool losesSomething = false, PopupType type = PopupType.UIConfirm) =>
+    public void Ask(string question, string yes, string no, Action? onYes, Action onNo, bool losesSomething = false, PopupType type = PopupType.UIConfirm) =>
         ((UIAlertPopup)ShowPopup(type)!).Init(type, question, yes, no, onYes, onNo, losesSomething);
 
     /// <summary>The popup of this kind if it was ever shown; it may be hidden.</summary>

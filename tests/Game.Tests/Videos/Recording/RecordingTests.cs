@@ -212,12 +212,17 @@ public class RecordingTests
     }
 
     [Fact]
-    public void A_discarded_take_leaves_only_the_practice()
+    public void A_take_is_discarded_only_after_a_yes_and_leaves_the_practice()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
         Screenplay.Load("JustChatting")!.levels[0].nReactEvts = 2;
         game.BeginTake();
         game.PlayTake();
+        game.Press(Key.X);
+        game.Play(0.5f);
+        game.Press(Key.Escape);
+        game.Play(0.5f);
+        Assert.Equal((false, RecordingStates.Results.ToString()), (UIManager.get.popups.IsAsking, GameStateManager.get.currentState!.Name));
         game.Press(Key.X);
         game.Play(0.5f);
         game.Click("Yes");

@@ -111,15 +111,7 @@ public sealed class UIDronResultPanel : Component
         onSaveProjectEventFull.Broadcast(new VideoStatusChangedEventData(videoData.video));
     }
 
-    void AskToDiscard() =>
-        UIManager.get.popups.Ask(
-            "_ui_popup_delete_project_confirmation",
-            "_common_yes",
-            "_common_no",
-            () => onDiscardProjectEvent.Broadcast(),
-            null,
-            losesSomething: true
-        );
+    void AskToDiscard() => UIManager.get.popups.Confirm("_ui_popup_delete_project_confirmation", () => onDiscardProjectEvent.Broadcast(), losesSomething: true);
 
     /// <param name="minStars">So many are lit in the end, whatever was reached.</param>
     void ShowGoals(EmojiScoreState[] goals, int minStars)
