@@ -101,6 +101,9 @@ public sealed class CreationTests : IDisposable
         game.TypeIn("  Ana Lee ");
         game.TypeIn("Ana makes soup");
         game.Play(0.3f);
+        // From the first day back to the last.
+        game.Click("Day");
+        game.Press(Key.Left);
         game.Click("Season");
         game.Press(Key.Right);
         game.Play(0.2f);
@@ -115,7 +118,7 @@ public sealed class CreationTests : IDisposable
         game.PlayUntilLoaded();
 
         var player = DataManager.get.clipcaster;
-        Assert.Equal(("Ana Lee", ESex.Female, 1, ESeasonOfYear.Summer), (player.name, player.sex, player.birthday_day, player.birthday_season));
+        Assert.Equal(("Ana Lee", ESex.Female, 28, ESeasonOfYear.Summer), (player.name, player.sex, player.birthday_day, player.birthday_season));
         Assert.Equal("Ana makes soup", DataManager.get.vidoraChannel.name);
         Assert.Equal(Town.Port, DataManager.get.saveGame.current_town);
         Assert.All(["portrait", "portrait_oil"], picture => Assert.NotNull(SaveGamedataManager.get.GetTexture(GameManager.GameId, "portrait", picture)));

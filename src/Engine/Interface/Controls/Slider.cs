@@ -60,6 +60,10 @@ public class Slider : Selectable, IDrag
     [Authored]
     public float Step { get; set; }
 
+    /// <summary>Whether a step beyond one end leads to the other.</summary>
+    [Authored]
+    public bool Wraps { get; set; }
+
     /// <summary>Whether it goes to where the pointer presses; off for what is stepped with arrows.</summary>
     [Authored]
     public bool FollowsPointer { get; set; } = true;
@@ -109,13 +113,22 @@ public class Slider : Selectable, IDrag
         if (way == 0 || !IsInteractable)
             base.Moved(direction);
         else
-            Value +=
-                way
-                * (
-                    Step > 0 ? Step
-                    : wholeSteps ? 1
-                    : (maximum - minimum) / 10
-                );
+            TakeStep(way);
+    }
+
+    /// <param name="way">1 towards the maximum, -1 towards the minimum.</param>
+    public void TakeStep(int way)
+    {
+        float step =
+            Step > 0 ? Step
+            : wholeSteps ? 1
+            : (maximum - minimum) / 10;
+        float wanted = value + way * step;
+        Value =
+            !Wraps ? wanted
+            : wanted > maximum ? minimum
+            : wanted < minimum ? maximum
+            : wanted;
     }
 
     protected override void WhenCreated() => Set(value, tell: false);

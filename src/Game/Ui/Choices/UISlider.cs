@@ -62,8 +62,8 @@ public sealed class UISlider : Component
     protected override void WhenCreated()
     {
         // The arrows can also be clicked.
-        _arrowLeft.Get<UIButtonBase>()?.onClick.AddListener(() => ThisSlider.Value--);
-        _arrowRight.Get<UIButtonBase>()?.onClick.AddListener(() => ThisSlider.Value++);
+        _arrowLeft.Get<UIButtonBase>()?.onClick.AddListener(() => ThisSlider.TakeStep(-1));
+        _arrowRight.Get<UIButtonBase>()?.onClick.AddListener(() => ThisSlider.TakeStep(1));
     }
 
     protected override void WhenEnabled() => ThisSlider.OnChanged.AddListener(WhenMoved);
@@ -107,7 +107,8 @@ public sealed class UISlider : Component
         }
         else
         {
-            bool right = value > _lastSliderValue;
+            // Where it wraps, the first value comes after the last.
+            bool right = ThisSlider.Wraps ? value == (_lastSliderValue + 1) % _values.Count : value > _lastSliderValue;
             Show(right ? _arrowLeft : _arrowRight, true);
             if (right)
                 Flash(_arrowRight, () => _lastSliderValue < _values.Count - 1);
@@ -139,10 +140,10 @@ public sealed class UISlider : Component
         arrow.Colour = _selectedColor;
     }
 
-    static void Show(Icon? arrow, bool visible)
+    void Show(Icon? arrow, bool visible)
     {
         if (arrow.Exists())
-            arrow.Enabled = visible;
+            arrow.Enabled = visible || ThisSlider.Wraps;
     }
 
     static void Pulse(Label? label)
