@@ -35,15 +35,23 @@ sealed unsafe class OpeningPicture : IDisposable
         Gl.BindFramebuffer(Gl.Framebuffer, 0);
     }
 
+    static (int Width, int Height) WindowSize => (Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+
     /// <summary>Fills the window that has just been opened.</summary>
     public static OpeningPicture Show(OpeningSign sign)
     {
-        int width = Raylib.GetRenderWidth(),
-            height = Raylib.GetRenderHeight();
-        var picture = new OpeningPicture(sign, width, height);
+        var known = WindowSize;
         Raylib.BeginDrawing();
-        picture.Draw(width, height);
+        var picture = Paint(sign);
         Raylib.EndDrawing();
+        // Only a first picture tells the library and the driver that the window was made larger, as on a screen of fine pixels.
+        if (WindowSize != known)
+        {
+            picture.Dispose();
+            picture = Paint(sign);
+            // To end it as the first would ask for news again, and forget a request to close.
+            Raylib.SwapScreenBuffer();
+        }
         return picture;
     }
 
@@ -66,5 +74,13 @@ sealed unsafe class OpeningPicture : IDisposable
     {
         Gl.DeleteFramebuffer(frame);
         Gl.DeleteTexture(texture);
+    }
+
+    static OpeningPicture Paint(OpeningSign sign)
+    {
+        var (width, height) = WindowSize;
+        var picture = new OpeningPicture(sign, width, height);
+        picture.Draw(width, height);
+        return picture;
     }
 }

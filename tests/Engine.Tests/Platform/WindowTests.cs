@@ -604,7 +604,9 @@ public class WindowTests
     {
         using var screen = VirtualScreen.Start("-screen 0 3200x1800x24");
         using var scale = WindowManager.SetDotsPerInch(dotsPerInch);
-        using var host = WindowHost.Open("Test", out _, new GameFolders("", ""))!;
+        using var host = WindowHost.Open("Test", out _, new GameFolders("", ""), sign: new OpeningSign("", 200, default))!;
+        using var opening = host.TakePicture();
+        Assert.Equal(Theme.Night, opening.GetPixel(width - 1, height - 1));
         for (int i = 0; i < 3; i++)
             host.PlayFrame();
         Assert.Equal((width, height), (host.Device.Width, host.Device.Height));
