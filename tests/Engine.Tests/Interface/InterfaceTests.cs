@@ -106,6 +106,27 @@ public class InterfaceTests
     }
 
     [Fact]
+    public void After_a_click_on_what_only_the_mouse_reaches_the_arrows_still_lead_on()
+    {
+        var (host, screen) = Start(
+            """
+            <Object template="Button" name="Hours"><Area position="40 40" size="300 40" />
+              <Object name="More"><Area position="260 0" size="40 40" /><Panel /><Selectable><navigation mode="None" /></Selectable></Object>
+            </Object>
+            <Object template="Button" name="Quality"><Area position="40 100" size="300 40" /></Object>
+            <Object name="Zoom"><Area position="500 40" size="100 40" /><Panel /><Selectable><navigation mode="None" /></Selectable></Object>
+            """
+        );
+        using var _ = host;
+        host.Click("More");
+        Assert.Equal("Hours", EventSystem.Current.Selected!.Name);
+        host.Press(Key.Down);
+        host.Click("Zoom");
+        host.Press(Key.Up);
+        Assert.Equal("Hours", EventSystem.Current.Selected!.Name);
+    }
+
+    [Fact]
     public void A_tap_is_one_step_also_on_slow_frames_and_holding_goes_on()
     {
         var (host, screen) = Start(

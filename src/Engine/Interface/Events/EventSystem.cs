@@ -171,11 +171,14 @@ public sealed class EventSystem : Component
         pointer.Button = button;
         pointer.Pressed = Hovered;
         var hit = Hovered.OrNull();
-        var selectable = FindTarget<ISelect>(hit);
-        var control = selectable?.Get<Selectable>();
+        var focus = FindTarget<ISelect>(hit);
+        bool keepsFocus = focus?.Get<Selectable>() is { TakesFocus: false };
+        // What the arrows cannot reach would not let them go, either. So the control that it is part of gets the focus, if any.
+        while (!keepsFocus && focus?.Get<Selectable>() is { Navigation.Mode: NavigationMode.None })
+            keepsFocus = (focus = FindTarget<ISelect>(focus.Parent)) == null;
         // An edit ends all the same.
-        if (button == MouseButton.Left && selectable != Selected && (control is not { TakesFocus: false } || Editing.Exists()))
-            Select(control is { IsInteractable: false } or { TakesFocus: false } ? null : selectable);
+        if (button == MouseButton.Left && focus != Selected && (!keepsFocus || Editing.Exists()))
+            Select(keepsFocus || focus?.Get<Selectable>() is { IsInteractable: false } ? null : focus);
         pressTarget = FindTarget<IPointerDown>(hit);
         clickTarget = FindTarget<IPointerClick>(hit);
         if (pressTarget != null)
