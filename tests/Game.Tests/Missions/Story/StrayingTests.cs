@@ -387,7 +387,7 @@ public class StrayingTests
 
     [Theory]
     [InlineData(false, "You won't, not in that", "You need this", 1)]
-    [InlineData(true, "dressed for it already", "has the module", 2)]
+    [InlineData(true, "something formal on already", "has the module", 2)]
     public void People_see_what_the_player_has_already(bool hasIt, string noor, string runa, int books)
     {
         using var game = TestGame.StartAt(SceneType.Shop_Brisa, 12);
