@@ -2,6 +2,7 @@ using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Items;
+using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Tests.Characters;
 
@@ -93,6 +94,19 @@ public sealed class ShopTests : IDisposable
         Assert.DoesNotContain("overall", Worn(InventoryItemType.Dress));
         var body = game.Scenes.FindAll<UICharacterRawImage>()[0].customizer!;
         Assert.True(body.IsActive(InventoryItemType.Torso) && body.IsActive(InventoryItemType.Legs));
+    }
+
+    [Fact]
+    public void A_new_garment_that_was_tried_on_in_a_shop_is_no_news_on_the_phone()
+    {
+        DataManager.get.db.Inventory.AddItem(new ItemID("item_hat_top"), space: InventorySpace.CurrentDressing);
+        Assert.Single(NewOutfits());
+        Open("Hat");
+        TryOn("item_hat_top");
+        Assert.Empty(NewOutfits());
+
+        static IEnumerable<Notification> NewOutfits() =>
+            NotificationManager.get.GetNotifications(NotificationQueueType.NotificationApp).Where(AppNews.IsFor(ItemStates.Dresser));
     }
 
     [Theory]

@@ -92,7 +92,8 @@ public sealed class UICharCreationItemToggle : Component
             if (!isOn)
                 return;
             onToggleClicked(this);
-            inv?.isNewCloth = false;
+            if (inv != null)
+                Wardrobe.MarkSeen(inv);
             m_newItemIcon.SetActive(false);
         });
     }

@@ -1,4 +1,5 @@
 using Clipcaster.Game.Items;
+using Clipcaster.Game.Ui;
 using static Clipcaster.Game.Items.InventoryItemType;
 
 namespace Clipcaster.Game.Characters;
@@ -46,6 +47,15 @@ static class Wardrobe
 
     static Inventory? LastWorn(InventoryItemType type) =>
         Rows.Where(row => row.type == type && !IsNothing(new ItemID(row.id_item))).MaxBy(row => row.taken_off);
+
+    /// <summary>What was worn or tried on is no news, neither in the wardrobe nor on the phone.</summary>
+    public static void MarkSeen(Inventory row)
+    {
+        if (!row.isNewCloth)
+            return;
+        row.isNewCloth = false;
+        NotificationManager.get.RemoveOneNotificationOfType(NotificationQueueType.NotificationApp, AppNews.IsFor(ItemStates.Dresser), removedCallback: false);
+    }
 
     /// <summary>Everybody begins with something to change into.</summary>
     public static void AddStartupClothes(ESex sex)

@@ -1,5 +1,4 @@
 using Clipcaster.Game.Items;
-using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Characters;
 
@@ -57,7 +56,7 @@ public sealed partial class PlayerCustomizer
             else
             {
                 (row.equiped, row.skin_variant) = (true, part.Variant);
-                MarkSeen(row);
+                Wardrobe.MarkSeen(row);
                 others.Remove(row);
             }
         }
@@ -71,15 +70,6 @@ public sealed partial class PlayerCustomizer
         foreach (var nude in nudeCharParts)
             if (Rows.GetSlot(nude, InventorySpace.CurrentDressing) == null)
                 Add(nude, equipped: false, -1);
-    }
-
-    /// <summary>What is worn is no news, neither in the wardrobe nor on the phone.</summary>
-    static void MarkSeen(Inventory row)
-    {
-        if (!row.isNewCloth)
-            return;
-        row.isNewCloth = false;
-        NotificationManager.get.RemoveOneNotificationOfType(NotificationQueueType.NotificationApp, AppNews.IsFor(ItemStates.Dresser), removedCallback: false);
     }
 
     void Add(ItemID item, bool equipped, int variant)
