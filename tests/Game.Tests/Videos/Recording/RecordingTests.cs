@@ -80,8 +80,17 @@ public class RecordingTests
         game.Drag("Dragged", new(100, -250));
         AssertPlayed(first);
 
-        var right = game.WaitForCards().Cards[3];
+        hand = game.WaitForCards();
+        var right = hand.Cards[3];
+        // A key turns to the next card while the mouse holds one, which then goes back to the others.
+        game.Point(hand.Cards[2].Area);
+        game.Input.MouseDown();
+        game.Input.MoveMouse(hand.Cards[2].Area.Centre - new Vector2(0, 100));
+        game.Frames(1);
         game.Press(Key.D);
+        game.Input.MouseUp();
+        game.Play(0.5f);
+        Assert.Equal(right, Assert.Single(hand.Cards, card => card.Object.LocalScale.X > 1.05f));
         // A click beside the hand leaves the keys with the raised card.
         game.Click(table.Object.GetAllInChildren<Area>().First(area => area.Name == "Rec"));
         game.Press(Key.Space);

@@ -70,8 +70,11 @@ public sealed class UIReactionOptions : Component
     {
         if (throwArea.Contains(card.Area.Centre))
             Play(card);
-        else if (IsOpen)
+        else if (card == raised)
             card.Rise();
+        // Meanwhile a key has turned to another card.
+        else if (IsOpen)
+            card.Lower();
     }
 
     public void Play(UIReaction card)
