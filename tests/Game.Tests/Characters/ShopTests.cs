@@ -2,7 +2,9 @@ using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Items;
+using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.Characters;
 
@@ -77,6 +79,20 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(before, Worn(InventoryItemType.Torso));
 
         string Price(string item) => Offers.Find(offer => offer.item?.id.ToString() == item)!.Object.Find("Amount")!.Get<Label>()!.Text;
+    }
+
+    [Fact]
+    public void The_fitting_room_asks_as_much_as_the_counter_beside_it()
+    {
+        game.Travel(SceneType.Shop_Brisa);
+        DataManager.get.db.Clipcaster.GetByID(ClipcasterID.Noor)!.ModifyRelationLevel(SocialRelationLevel.Friend);
+        game.OpenShop("Brisa");
+        int price = game.Scenes.FindAll<UIStoreButton>().Single(entry => entry.Item.id.val == "item_hat_top").discountedPrice;
+        Assert.InRange(price, 1, 179);
+        Press(Key.Escape);
+        game.WaitForFreeRoam();
+        Open("Hat");
+        Assert.Equal(price, Offers.Find(offer => offer.item?.id.val == "item_hat_top")!.Price);
     }
 
     [Fact]

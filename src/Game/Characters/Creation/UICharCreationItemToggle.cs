@@ -57,7 +57,7 @@ public sealed class UICharCreationItemToggle : Component
     /// <summary>Whether the player may keep it on. Wearing nothing of a kind costs nothing.</summary>
     public bool IsItemOwned => !storeMode || inv != null || item is { SortingOrder: < 0 };
 
-    public int Price => item.Exists() ? DataManager.get.db.ItemDiscounts.GetShopPrice(item) : 0;
+    public int Price => item.Exists() ? DataManager.get.db.ItemDiscounts.CalculateItemDiscount(CatalogueBehaviour.OfferHere(item).Price, item) : 0;
     public bool CanBuyItem => DataManager.get.money.CanSpendMoney(Price);
 
     /// <summary>Shows an empty button until its item has loaded.</summary>

@@ -28,11 +28,6 @@ public sealed class InteractiveBuyItem : InteractiveContextual
         : DataManager.get.inventory.IsInWardrobe(Item) ? "_ui_store_owned"
         : base.Label;
 
-    /// <summary>At the price of a counter in this place, if one sells it too.</summary>
-    CatalogueItem Offer =>
-        Host.Scenes.FindAll<CatalogueBehaviour>().Select(counter => counter.OfferOf(Item!.id)).FirstOrDefault(offer => offer != null)
-        ?? new CatalogueItem(Item!.id, 1, Item.price);
-
     /// <summary>Puts an item of a shop's stock on show; without one the spot is hidden.</summary>
     public void SetItem(ItemID? itemID, StoreSettings? from)
     {
@@ -49,7 +44,7 @@ public sealed class InteractiveBuyItem : InteractiveContextual
         if (UIManager.get.popups.ShowPopup(PopupType.UIItemInfo) is not UIItemInfo info)
             return;
         info.SetItem(Item);
-        info.SetPrice(Offer);
+        info.SetPrice(CatalogueBehaviour.OfferHere(Item!));
     }
 
     protected override void OnExit()
@@ -63,7 +58,7 @@ public sealed class InteractiveBuyItem : InteractiveContextual
     {
         var (item, belongings) = (Item!, DataManager.get.inventory);
         var space = InventoryDAO.GetSpaceForType(item.itemType);
-        int price = DataManager.get.db.ItemDiscounts.CalculateItemDiscount(Offer.Price, item);
+        int price = DataManager.get.db.ItemDiscounts.CalculateItemDiscount(CatalogueBehaviour.OfferHere(item).Price, item);
         if (belongings.IsInWardrobe(item))
             NotificationManager.get.AddError("_error_store_owned");
         else if (InventoryManager.Report(belongings.CheckPurchase(item, space, 1, price)))

@@ -23,9 +23,13 @@ public sealed class CatalogueBehaviour : QuorelInitializer
             ? keeper
             : null;
 
+    /// <summary>For what is sold beside the counters of this place: at their price, if one sells it too.</summary>
+    public static CatalogueItem OfferHere(Item item) =>
+        GameHost.Current.Scenes.FindAll<CatalogueBehaviour>().Select(counter => counter.OfferOf(item.id)).FirstOrDefault(offer => offer != null)
+        ?? new CatalogueItem(item.id, 1, item.price);
+
     /// <summary>The entry under which it sells an item today; none if it does not.</summary>
-    public CatalogueItem? OfferOf(ItemID item) =>
-        _catalogue.GetAvailableItems(DataManager.get.clipcaster.sex, TimeManager.get.Time).Find(entry => entry.Item == item);
+    CatalogueItem? OfferOf(ItemID item) => _catalogue.GetAvailableItems(DataManager.get.clipcaster.sex, TimeManager.get.Time).Find(entry => entry.Item == item);
 
     public void ActiveCatalogue(bool activeCatalogue)
     {
