@@ -92,6 +92,17 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
+    public void The_key_for_deleting_is_about_the_saved_game_on_whose_bin_the_mouse_rests()
+    {
+        using var game = StartAtListOfGames();
+        var slot = game.Scenes.FindAll<LoadGameSlot>()[2];
+        game.Point(slot.Object.Find("Delete")!.Get<Area>()!);
+        game.Press(Key.Y);
+        game.Play(0.5f);
+        Assert.Contains(game.Scenes.FindAll<Label>(), label => label.Text.EndsWith(slot.Summary, StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void Keys_delete_the_saved_game_they_chose_and_show_it_wherever_the_mouse_lies()
     {
         using var game = StartAtListOfGames();

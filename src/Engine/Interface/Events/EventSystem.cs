@@ -35,7 +35,10 @@ public sealed class EventSystem : Component
     /// <summary>What the pointer lights up: nothing while the player uses keys.</summary>
     SceneObject? lit;
 
-    /// <summary>Whether the player has moved the pointer since the focus changed, and so is about to choose.</summary>
+    /// <summary>
+    /// Whether the pointer has yet to bring the focus to what it rests on: since it moved, or since something else took the focus.
+    /// It does so once, or a card that rises would slip away from it and come back forever.
+    /// </summary>
     bool isPointing;
     Vector2 restingPlace;
     double restingSince;
@@ -123,7 +126,7 @@ public sealed class EventSystem : Component
             return;
         var old = Selected;
         Selected = item;
-        isPointing = false;
+        isPointing = true;
         AwaitText();
         Stage.Focus.Set(item?.Get<Selectable>());
         if (old.Exists())
@@ -305,7 +308,7 @@ public sealed class EventSystem : Component
         // Controls that moved below a resting pointer are entered or left as well.
         if (seenPoses != Stage.Poses)
             Hover();
-        if (isPointing && Host.Clock.RealTime - restingSince >= TimeToRest)
+        if (Host.Clock.RealTime - restingSince >= TimeToRest)
             FocusOnLit();
         // The time of a frame lies before its events, so it does not count as holding what was pressed in it.
         if (held is not { } direction || isSpent || heldSince == Host.Clock.Frame || (repeatIn -= Host.Clock.RealDelta) > 0)
@@ -392,6 +395,7 @@ public sealed class EventSystem : Component
         if (hit == lit && (hit == null || hit.Exists()))
             return;
         lit = hit;
+        restingSince = Host.Clock.RealTime;
         entering.Clear();
         for (var item = hit; item != null; item = item.Parent)
             entering.Add(item);
@@ -417,9 +421,19 @@ public sealed class EventSystem : Component
     void FocusOnLit()
     {
         // A press or an edit goes on with what it began with.
-        if (isPointing && pressed == null && !Editing.Exists() && FindTarget<ISelect>(lit.OrNull())?.Get<Selectable>() is { FocusFollowsPointer: true } entry)
-            entry.Select();
+        if (!isPointing || pressed != null || Editing.Exists() || EntryAt(lit) is not { } entry)
+            return;
+        entry.Select();
         isPointing = false;
+    }
+
+    /// <summary>Also from a button on the entry, such as its bin.</summary>
+    static Selectable? EntryAt(SceneObject? item)
+    {
+        for (item = item.OrNull(); item != null; item = item.Parent)
+            if (item.Get<Selectable>() is { FocusFollowsPointer: true } entry)
+                return entry;
+        return null;
     }
 
     void StartDrag()

@@ -110,6 +110,23 @@ public class RecordingTests
     }
 
     [Fact]
+    public void A_card_that_rises_away_from_the_resting_mouse_does_not_come_and_go()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        game.BeginTake();
+        var hand = game.WaitForCards();
+        // At the lower edge of two, of which the raised one uncovers the other.
+        game.Input.MoveMouse(new(566, 670));
+        game.Input.MoveMouse(new(566, 690));
+        game.Play(0.5f);
+        Assert.Contains(hand.Cards, card => card is { IsHovered: true, IsSelected: false });
+        int changes = 0;
+        EventSystem.Current.SelectionChanged += _ => changes++;
+        game.Play(1);
+        Assert.Equal(0, changes);
+    }
+
+    [Fact]
     public void A_card_thrown_at_the_last_moment_counts_and_silence_spoils_the_clip()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
