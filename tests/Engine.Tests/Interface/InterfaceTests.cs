@@ -106,7 +106,7 @@ public class InterfaceTests
     }
 
     [Fact]
-    public void After_a_click_on_what_only_the_mouse_reaches_the_arrows_still_lead_on()
+    public void The_arrows_lead_on_from_what_only_the_mouse_reaches()
     {
         var (host, screen) = Start(
             """
@@ -123,6 +123,10 @@ public class InterfaceTests
         host.Press(Key.Down);
         host.Click("Zoom");
         host.Press(Key.Up);
+        Assert.Equal("Hours", EventSystem.Current.Selected!.Name);
+        host.Press(Key.Down);
+        host.Point("More");
+        host.Press(Key.Right);
         Assert.Equal("Hours", EventSystem.Current.Selected!.Name);
     }
 

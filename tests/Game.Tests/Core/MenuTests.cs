@@ -92,6 +92,16 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
+    public void The_hint_of_the_menu_opens_what_the_mouse_pointed_at()
+    {
+        using var game = TestGame.Start();
+        game.Point("Settings");
+        game.Play(0.2f);
+        game.Click("Select");
+        game.WaitForScreen<UISettings>();
+    }
+
+    [Fact]
     public void The_key_for_deleting_is_about_the_saved_game_on_whose_bin_the_mouse_rests()
     {
         using var game = StartAtListOfGames();

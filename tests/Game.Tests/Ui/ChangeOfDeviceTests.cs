@@ -101,6 +101,23 @@ public class ChangeOfDeviceTests
         }
     }
 
+    [Theory]
+    [InlineData("No", Key.Enter, false)]
+    [InlineData("No", Key.Left, false)]
+    [InlineData("No", Key.Right, true)]
+    [InlineData("Question", Key.Enter, true)]
+    public void Keys_go_on_from_the_answer_that_the_mouse_points_at(string place, Key key, bool answer)
+    {
+        using var game = TestGame.Start();
+        bool? given = null;
+        UIManager.get.popups.Ask("Question", "Yes", "No", () => given = true, () => given = false);
+        game.Play(0.5f);
+        game.Point(place);
+        game.Play(0.5f);
+        game.PressAll(0.5f, key, Key.Enter);
+        Assert.Equal(answer, given);
+    }
+
     [Fact]
     public void What_comes_to_lie_below_the_resting_mouse_is_lit_and_has_the_focus()
     {

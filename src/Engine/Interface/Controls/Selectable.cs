@@ -83,6 +83,10 @@ public class Selectable : AreaPart, IPointerEnter, IPointerExit, IPointerDown, I
     [Authored]
     public bool FocusFollowsPointer { get; set; }
 
+    /// <summary>Whether a mark of its own shows that it is chosen, also to the mouse. Keys then go on from there, whatever the pointer lights up.</summary>
+    [Authored]
+    public bool MarksChoice { get; set; }
+
     /// <summary>How far the picture goes down while pressed.</summary>
     [Authored]
     public float PressDepth { get; set; } = 2;

@@ -42,6 +42,10 @@ public sealed class EventSystem : Component
     bool isPointing;
     Vector2 restingPlace;
     double restingSince;
+
+    /// <summary>What the pointer lit up as the player changed to keys, for the key that did so.</summary>
+    SceneObject? leftLit;
+    long leftSince;
     MoveDirection? held;
     float repeatIn;
     long heldSince;
@@ -106,7 +110,10 @@ public sealed class EventSystem : Component
                 return;
             // Whoever presses a key means what they point at, however briefly.
             if (value)
+            {
                 FocusOnLit();
+                (leftLit, leftSince) = (lit, Host.Clock.Frame);
+            }
             Stage.Focus.IsVisible = value;
             if (value)
                 Hover();
@@ -238,6 +245,7 @@ public sealed class EventSystem : Component
     {
         if (!CanNavigate())
             return;
+        GoOnFromLit();
         if (SelectFirst())
             return;
         Tell<IMove>(Selected!, (target, _) => target.Moved(direction));
@@ -245,7 +253,10 @@ public sealed class EventSystem : Component
 
     public void Submit()
     {
-        if (CanNavigate() && !SelectFirst())
+        if (!CanNavigate())
+            return;
+        GoOnFromLit();
+        if (!SelectFirst())
             Tell<ISubmit>(Selected!, static (target, _) => target.Submitted());
     }
 
@@ -425,6 +436,17 @@ public sealed class EventSystem : Component
             return;
         entry.Select();
         isPointing = false;
+    }
+
+    /// <summary>Whoever points at an answer and then presses a key doesn't mean the other answer, which had the focus unseen.</summary>
+    void GoOnFromLit()
+    {
+        var control = leftSince == Host.Clock.Frame ? FindTarget<ISelect>(leftLit.OrNull())?.Get<Selectable>() : null;
+        while (control is { TakesFocus: true, Navigation.Mode: NavigationMode.None })
+            control = FindTarget<ISelect>(control.Object.Parent)?.Get<Selectable>();
+        if (control is { TakesFocus: true, FocusFollowsPointer: false, MarksChoice: false, CanBeSelected: true })
+            control.Select();
+        leftLit = null;
     }
 
     /// <summary>Also from a button on the entry, such as its bin.</summary>

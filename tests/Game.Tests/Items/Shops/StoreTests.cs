@@ -50,6 +50,7 @@ public class StoreTests
         // Small change for whoever has earned well.
         Money.SetMoney(10_000);
         game.Click("Cactus");
+        game.Point("Sunflowers");
         game.Press(Key.Enter);
         Assert.Equal(1, game.Count("item_gift_cactus"));
 
