@@ -273,6 +273,7 @@ public class HeartSceneTests
             game.WaitForScreen<UIWorldMap>();
             Assert.Equal(isMarked, game.Get<InterfaceStage>().Find("CentreStop").Object.Find("Invitation")!.ActiveSelf);
             game.Point("CentreStop");
+            game.Play(0.2f);
             Assert.Equal(isMarked, game.Shows("Reme is waiting for you (8:00am to 8:00pm · No rain)"));
             GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
         }

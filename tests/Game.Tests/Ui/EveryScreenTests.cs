@@ -135,8 +135,35 @@ public class EveryScreenTests
             }
         }
         Assert.Empty(taken);
+    }
 
-        static string Words(SceneObject screen) => string.Join('\n', screen.GetAllInChildren<Label>().Select(label => label.Text));
+    [Fact]
+    public void Whoever_goes_from_the_mouse_to_the_keys_reads_about_what_the_keys_are_at()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var others = new List<string>();
+        foreach (string state in Open(game))
+        {
+            var screen = UIManager.get.currentScreen!.Object;
+            var entries = screen.GetAllInChildren<UIButtonBase>().Where(entry => entry.IsInteractable && entry.Navigation.Mode != NavigationMode.None);
+            foreach (var list in entries.GroupBy(entry => entry.Object.Parent))
+            {
+                if (list.ToArray() is not [var first, var second, ..])
+                    continue;
+                first.Select();
+                game.Point(second.Area);
+                game.Play(0.2f);
+                game.Press(Key.LeftShift);
+                string told = Words(screen);
+                var focus = EventSystem.Current.Selected;
+                second.Select();
+                EventSystem.Current.Select(focus);
+                game.Play(0.1f);
+                if (Words(screen) != told)
+                    others.Add($"{state}: {list.Key!.Name}/{second.Name}");
+            }
+        }
+        Assert.Empty(others);
     }
 
     [Fact]
@@ -175,4 +202,6 @@ public class EveryScreenTests
             return false;
         }
     }
+
+    static string Words(SceneObject screen) => string.Join('\n', screen.GetAllInChildren<Label>().Select(label => label.Text));
 }

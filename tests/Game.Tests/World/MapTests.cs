@@ -25,6 +25,7 @@ public class MapTests
         Assert.Equal("Flat at the port", Shown());
         Assert.Empty(New());
         game.Point("HallStop");
+        game.Play(0.2f);
         Assert.Equal("Town hall square", Shown());
 
         game.Press(Key.Escape);
@@ -84,6 +85,7 @@ public class MapTests
         foreach (var pin in stage.Find("Town").Object.Children.Where(pin => pin.ActiveSelf))
         {
             game.Point(pin.Name);
+            game.Play(0.2f);
             told.Add(stage.Find("Description").Object.Get<Label>()!.Text);
         }
         Assert.Equal(DataManager.get.worldMap.GetAllMapData(onlyNews: false, includeMissions: false).Count, told.Count);
