@@ -95,6 +95,7 @@ public sealed class MenuTests : IDisposable
     public void The_hint_of_the_menu_opens_what_the_mouse_pointed_at()
     {
         using var game = TestGame.Start();
+        game.Play(0.5f);
         game.Point("Settings");
         game.Play(0.2f);
         game.Click("Select");
@@ -110,6 +111,21 @@ public sealed class MenuTests : IDisposable
         game.Press(Key.Y);
         game.Play(0.5f);
         Assert.Contains(game.Scenes.FindAll<Label>(), label => label.Text.EndsWith(slot.Summary, StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void After_a_turn_of_the_wheel_the_focus_is_on_the_saved_game_below_the_mouse()
+    {
+        using var game = StartAtListOfGames();
+        for (int y = 300; y < 540; y += 4)
+        {
+            game.Input.MoveMouse(new(300, y));
+            game.Play(0.2f);
+            game.Input.Wheel(y % 8 == 0 ? 1 : -1);
+            game.Play(0.6f);
+            var pointedAt = game.Scenes.FindAll<LoadGameSlot>().Find(slot => slot.Control.Get<UIButtonBase>()!.IsHovered);
+            Assert.True(pointedAt == null || pointedAt.Control == EventSystem.Current.Selected, $"at {y}");
+        }
     }
 
     [Fact]

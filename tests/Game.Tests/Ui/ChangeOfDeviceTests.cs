@@ -3,7 +3,6 @@ using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.Input;
-using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Tests.Videos;
 using Clipcaster.Game.Ui;
@@ -116,17 +115,6 @@ public class ChangeOfDeviceTests
         game.Play(0.5f);
         game.PressAll(0.5f, key, Key.Enter);
         Assert.Equal(answer, given);
-    }
-
-    [Fact]
-    public void What_comes_to_lie_below_the_resting_mouse_is_lit_and_has_the_focus()
-    {
-        using var game = TestGame.Start("Scenes/Home_Basic");
-        game.Input.MoveMouse(new(600, 200));
-        game.Input.MoveMouse(new(640, 200));
-        game.Play(0.5f);
-        game.OpenScreen<UIChallenges>(MissionStates.Challenges);
-        Assert.True(EventSystem.Current.Selected?.Get<UIButtonBase>()?.IsHovered);
     }
 
     [Fact]

@@ -18,6 +18,9 @@ public sealed class EventSystem : Component
     /// <summary>Seconds that the pointer has to lie still to choose something. Until then it may be on its way to the hint about something else.</summary>
     const float TimeToRest = 0.1f;
 
+    /// <summary>Seconds that a list goes on below the pointer after a turn of the wheel.</summary>
+    const float TimeToGlide = 0.2f;
+
     /// <summary>Pixels by which even a still hand moves it.</summary>
     const float Tremor = 3;
 
@@ -35,10 +38,7 @@ public sealed class EventSystem : Component
     /// <summary>What the pointer lights up: nothing while the player uses keys.</summary>
     SceneObject? lit;
 
-    /// <summary>
-    /// Whether the pointer has yet to bring the focus to what it rests on: since it moved, or since something else took the focus.
-    /// It does so once, or a card that rises would slip away from it and come back forever.
-    /// </summary>
+    /// <summary>Whether the player has moved the pointer since the focus changed, and so is about to choose.</summary>
     bool isPointing;
     Vector2 restingPlace;
     double restingSince;
@@ -133,7 +133,7 @@ public sealed class EventSystem : Component
             return;
         var old = Selected;
         Selected = item;
-        isPointing = true;
+        isPointing = false;
         AwaitText();
         Stage.Focus.Set(item?.Get<Selectable>());
         if (old.Exists())
@@ -221,6 +221,7 @@ public sealed class EventSystem : Component
     public void Scroll(float steps)
     {
         BeginRest();
+        restingSince += TimeToGlide;
         Hover();
         pointer.Scroll = steps;
         if (FindTarget<IScroll>(Hovered.OrNull()) is { } target)
@@ -406,7 +407,6 @@ public sealed class EventSystem : Component
         if (hit == lit && (hit == null || hit.Exists()))
             return;
         lit = hit;
-        restingSince = Host.Clock.RealTime;
         entering.Clear();
         for (var item = hit; item != null; item = item.Parent)
             entering.Add(item);

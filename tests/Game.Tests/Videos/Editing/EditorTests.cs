@@ -83,6 +83,15 @@ public class EditorTests
         Click(game, "RemoveClip");
         Assert.Equal("3", Timeline);
 
+        // One that a key has lifted goes where the click is, and is still the chosen one there.
+        Click(game, "Recorded1");
+        game.Point("Placed1");
+        game.Play(0.2f);
+        game.Press(Key.Enter);
+        Click(game, "Placed2");
+        game.Play(0.5f);
+        Assert.Equal(("4 3", "Placed2"), (Timeline, EventSystem.Current.Selected?.Name));
+
         void Drag(string card, string to)
         {
             game.Drag(card, stage.Find(to).Centre - stage.Find(card).Centre);
