@@ -42,10 +42,6 @@ public sealed class EventSystem : Component
     bool isPointing;
     Vector2 restingPlace;
     double restingSince;
-
-    /// <summary>What the pointer lit up as the player changed to keys, for the key that did so.</summary>
-    SceneObject? leftLit;
-    long leftSince;
     MoveDirection? held;
     float repeatIn;
     long heldSince;
@@ -106,17 +102,10 @@ public sealed class EventSystem : Component
         get => Stage.Focus.IsVisible;
         set
         {
-            if (value == ShowFocus)
-                return;
             // Whoever presses a key means what they point at, however briefly.
-            if (value)
-            {
+            if (value && !ShowFocus)
                 FocusOnLit();
-                (leftLit, leftSince) = (lit, Host.Clock.Frame);
-            }
             Stage.Focus.IsVisible = value;
-            if (value)
-                Hover();
         }
     }
 
@@ -181,14 +170,11 @@ public sealed class EventSystem : Component
         pointer.Button = button;
         pointer.Pressed = Hovered;
         var hit = Hovered.OrNull();
-        var focus = FindTarget<ISelect>(hit);
-        bool keepsFocus = focus?.Get<Selectable>() is { TakesFocus: false };
-        // What the arrows cannot reach would not let them go, either. So the control that it is part of gets the focus, if any.
-        while (!keepsFocus && focus?.Get<Selectable>() is { Navigation.Mode: NavigationMode.None })
-            keepsFocus = (focus = FindTarget<ISelect>(focus.Parent)) == null;
+        var focus = FocusAt(hit);
+        bool keepsFocus = focus == null && FindTarget<ISelect>(hit) != null;
         // An edit ends all the same.
-        if (button == MouseButton.Left && focus != Selected && (!keepsFocus || Editing.Exists()))
-            Select(keepsFocus || focus?.Get<Selectable>() is { IsInteractable: false } ? null : focus);
+        if (button == MouseButton.Left && focus?.Object != Selected && (!keepsFocus || Editing.Exists()))
+            Select(focus is { IsInteractable: true } ? focus.Object : null);
         pressTarget = FindTarget<IPointerDown>(hit);
         clickTarget = FindTarget<IPointerClick>(hit);
         if (pressTarget != null)
@@ -317,8 +303,8 @@ public sealed class EventSystem : Component
             if (ReadsKeys)
                 ReadKey(input);
         }
-        // Controls that moved below a resting pointer are entered or left as well.
-        if (seenPoses != Stage.Poses)
+        // Controls that moved below a resting pointer are entered or left as well, and all are left for keys.
+        if (seenPoses != Stage.Poses || (ShowFocus && lit != null))
             Hover();
         if (Host.Clock.RealTime - restingSince >= TimeToRest)
             FocusOnLit();
@@ -438,15 +424,21 @@ public sealed class EventSystem : Component
         isPointing = false;
     }
 
-    /// <summary>Whoever points at an answer and then presses a key doesn't mean the other answer, which had the focus unseen.</summary>
+    /// <summary>Whoever points at an answer and then presses a key doesn't mean the other answer, which has the focus unseen.</summary>
     void GoOnFromLit()
     {
-        var control = leftSince == Host.Clock.Frame ? FindTarget<ISelect>(leftLit.OrNull())?.Get<Selectable>() : null;
+        if (isPointing && FocusAt(lit) is { MarksChoice: false, CanBeSelected: true } control)
+            control.Select();
+    }
+
+    /// <summary>What gets the focus by a press here; none for what leaves the focus where it is.</summary>
+    static Selectable? FocusAt(SceneObject? item)
+    {
+        var control = FindTarget<ISelect>(item.OrNull())?.Get<Selectable>();
+        // What the arrows cannot reach would not let them go, either. So it is the control that this is part of, if any.
         while (control is { TakesFocus: true, Navigation.Mode: NavigationMode.None })
             control = FindTarget<ISelect>(control.Object.Parent)?.Get<Selectable>();
-        if (control is { TakesFocus: true, FocusFollowsPointer: false, MarksChoice: false, CanBeSelected: true })
-            control.Select();
-        leftLit = null;
+        return control is { TakesFocus: true } ? control : null;
     }
 
     /// <summary>Also from a button on the entry, such as its bin.</summary>
