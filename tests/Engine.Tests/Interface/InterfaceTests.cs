@@ -83,6 +83,13 @@ public class InterfaceTests
         host.Press(Key.Down);
         host.Press(Key.Enter);
         Assert.Equal(["Second", "First", "Second"], clicks);
+        // It goes down while pressed, but not away from the pointer.
+        host.Input.MoveMouse(new(80, 41));
+        host.Input.MouseDown();
+        host.Frames(1);
+        host.Input.MouseUp();
+        host.Frames(1);
+        Assert.Equal(["Second", "First", "Second", "First"], clicks);
     }
 
     [Fact]

@@ -233,7 +233,8 @@ public sealed class Area : Component
         if (!Matrix3x2.Invert(matrix, out var inverse))
             return false;
         var local = Vector2.Transform(point, inverse);
-        return local.X >= 0 && local.Y >= 0 && local.X < extent.X && local.Y < extent.Y;
+        // A button also counts where it stood before it went down, or a press on its upper edge would be no click.
+        return local.X >= 0 && local.Y >= -shift.Y && local.X < extent.X && local.Y < extent.Y;
     }
 
     /// <summary>Says that what is inside asks for another size now.</summary>
