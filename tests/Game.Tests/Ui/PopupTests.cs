@@ -1,3 +1,4 @@
+using System.Numerics;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Rendering;
@@ -47,6 +48,34 @@ public class PopupTests
             var popup = (UIAlertPopup)popups.ShowPopup(PopupType.UIConfirm)!;
             popup.Init(PopupType.UIConfirm, "Delete this game?", "Delete", "Keep it", () => answers.Add("yes"), () => answers.Add("no"));
             game.Play(0.3f);
+        }
+    }
+
+    [Theory]
+    [InlineData(2, false)]
+    [InlineData(20, true)]
+    public void Of_a_question_that_opens_below_the_mouse_Enter_takes_the_answer_there_only_once_a_hand_has_moved_it(int pixels, bool isTaken)
+    {
+        using var game = Start();
+        bool isDeleted = false;
+        Ask();
+        var place = game.Get<InterfaceStage>().Find("Yes").Centre;
+        game.Press(Key.Escape);
+        game.Play(0.3f);
+        game.Input.MoveMouse(place - new Vector2(100, 0));
+        game.Input.MoveMouse(place);
+        game.Play(0.3f);
+        Ask();
+        game.Input.MoveMouse(place + new Vector2(pixels, 0));
+        game.Frames(1);
+        game.Press(Key.Enter);
+        game.Play(0.3f);
+        Assert.Equal((isTaken, false), (isDeleted, UIManager.get.popups.IsAsking));
+
+        void Ask()
+        {
+            UIManager.get.popups.Confirm("Delete this game?", () => isDeleted = true, losesSomething: true);
+            game.Play(0.5f);
         }
     }
 

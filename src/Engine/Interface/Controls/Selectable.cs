@@ -118,10 +118,10 @@ public class Selectable : AreaPart, IPointerEnter, IPointerExit, IPointerDown, I
     }
 
     public bool IsHovered => hovered;
+    public bool IsSelected => selected;
 
     /// <summary>Whether the player already looks here as the focus comes, so that nothing has to point it out.</summary>
     public bool HasFocusByPointer => FocusFollowsPointer && hovered;
-    public bool IsSelected => selected;
 
     /// <summary>The state it shows.</summary>
     public ControlState State =>

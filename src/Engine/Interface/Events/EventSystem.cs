@@ -122,7 +122,7 @@ public sealed class EventSystem : Component
             return;
         var old = Selected;
         Selected = item;
-        isPointing = false;
+        (isPointing, restingPlace) = (false, pointer.Position);
         AwaitText();
         Stage.Focus.Set(item?.Get<Selectable>());
         if (old.Exists())
@@ -137,7 +137,7 @@ public sealed class EventSystem : Component
     {
         pointer.Delta = pointer.Position == nowhere ? Vector2.Zero : pixel - pointer.Position;
         pointer.Position = pixel;
-        if (!isPointing || Vector2.Distance(pixel, restingPlace) > Tremor)
+        if (Vector2.Distance(pixel, restingPlace) > Tremor)
             BeginRest();
         Hover();
         if (dragTarget == null)
