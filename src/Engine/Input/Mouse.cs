@@ -20,6 +20,9 @@ public sealed class Mouse : InputDevice
 
     public Vector2 Position => position.Vector;
 
+    /// <summary>How far it has moved in this frame.</summary>
+    public Vector2 Delta => delta.Vector;
+
     public InputControl this[MouseButton button] => buttons[(int)button];
 
     internal override void Receive(InputEvent input)

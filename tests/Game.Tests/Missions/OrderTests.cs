@@ -52,8 +52,9 @@ public class OrderTests
         var entries = game.Scenes.FindAll<UIQuestsItem>();
         game.Point(entries[0].Get<Area>()!);
         game.Play(0.5f);
-        game.Point(entries[1].Get<Area>()!);
+        game.Input.MoveMouse(entries[1].Get<Area>()!.Centre);
         var wanted = entries[taken].Mission.missionState;
+        // Also on a slow computer, in the very frame in which the pointer comes there.
         if (byKey)
             game.Press(Key.Enter);
         else

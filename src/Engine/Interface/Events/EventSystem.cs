@@ -102,9 +102,12 @@ public sealed class EventSystem : Component
         get => Stage.Focus.IsVisible;
         set
         {
-            // Whoever presses a key means what they point at, however briefly.
             if (value && !ShowFocus)
+            {
+                // Whoever presses a key means what they point at, however briefly: also if the pointer has come there in this very frame.
+                CatchUp();
                 FocusOnLit();
+            }
             Stage.Focus.IsVisible = value;
         }
     }
@@ -411,6 +414,14 @@ public sealed class EventSystem : Component
                 entered.Add(item);
                 Tell<IPointerEnter>(item, static (target, pointer) => target.PointerEntered(pointer));
             }
+    }
+
+    /// <summary>Actions hear a key before the interface has heard how the mouse moved in the same frame.</summary>
+    void CatchUp()
+    {
+        var input = Host.Get<InputSystem>();
+        if (ReadsPointer && input.Mouse.Delta != Vector2.Zero)
+            MovePointer(input.FromBottom(input.Mouse.Position));
     }
 
     void BeginRest() => (isPointing, restingPlace, restingSince) = (true, pointer.Position, Host.Clock.RealTime);
