@@ -52,9 +52,10 @@ public class PopupTests
     }
 
     [Theory]
-    [InlineData(2, false)]
-    [InlineData(20, true)]
-    public void Of_a_question_that_opens_below_the_mouse_Enter_takes_the_answer_there_only_once_a_hand_has_moved_it(int pixels, bool isTaken)
+    [InlineData(2, false, false)]
+    [InlineData(2, true, false)]
+    [InlineData(20, true, true)]
+    public void Of_a_question_that_opens_below_the_mouse_Enter_takes_the_answer_there_only_once_a_hand_has_moved_it(int pixels, bool isAfterClick, bool isTaken)
     {
         using var game = Start();
         bool isDeleted = false;
@@ -65,6 +66,13 @@ public class PopupTests
         game.Input.MoveMouse(place - new Vector2(100, 0));
         game.Input.MoveMouse(place);
         game.Play(0.3f);
+        if (isAfterClick)
+        {
+            // As a button does while it goes down.
+            InputManager.get.PauseInputs();
+            game.Play(0.1f);
+            InputManager.get.RestoreInputs();
+        }
         Ask();
         game.Input.MoveMouse(place + new Vector2(pixels, 0));
         game.Frames(1);

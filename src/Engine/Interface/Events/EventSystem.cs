@@ -42,6 +42,9 @@ public sealed class EventSystem : Component
     bool isPointing;
     Vector2 restingPlace;
     double restingSince;
+
+    /// <summary>Where the mouse lay when the focus changed, until a hand moves it on. Its mere tremor answers no question.</summary>
+    Vector2? untouchedAt;
     MoveDirection? held;
     float repeatIn;
     long heldSince;
@@ -117,6 +120,16 @@ public sealed class EventSystem : Component
 
     InterfaceStage Stage => Host.Get<InterfaceStage>();
 
+    /// <summary>Known also while the pointer is lost.</summary>
+    Vector2 MousePlace
+    {
+        get
+        {
+            var input = Host.Get<InputSystem>();
+            return input.FromBottom(input.Mouse.Position);
+        }
+    }
+
     /// <summary>Selects an object, or nothing. The old one hears of it first.</summary>
     public void Select(SceneObject? item)
     {
@@ -125,7 +138,7 @@ public sealed class EventSystem : Component
             return;
         var old = Selected;
         Selected = item;
-        (isPointing, restingPlace) = (false, pointer.Position);
+        (isPointing, untouchedAt) = (false, pointer.Position == nowhere ? MousePlace : pointer.Position);
         AwaitText();
         Stage.Focus.Set(item?.Get<Selectable>());
         if (old.Exists())
@@ -140,7 +153,9 @@ public sealed class EventSystem : Component
     {
         pointer.Delta = pointer.Position == nowhere ? Vector2.Zero : pixel - pointer.Position;
         pointer.Position = pixel;
-        if (Vector2.Distance(pixel, restingPlace) > Tremor)
+        if (untouchedAt is { } place && Vector2.Distance(pixel, place) > Tremor)
+            untouchedAt = null;
+        if (!isPointing || Vector2.Distance(pixel, restingPlace) > Tremor)
             BeginRest();
         Hover();
         if (dragTarget == null)
@@ -210,6 +225,7 @@ public sealed class EventSystem : Component
     public void Scroll(float steps)
     {
         BeginRest();
+        untouchedAt = null;
         restingSince += TimeToGlide;
         Hover();
         pointer.Scroll = steps;
@@ -419,9 +435,8 @@ public sealed class EventSystem : Component
     /// <summary>Actions hear a key before the interface has heard how the mouse moved in the same frame.</summary>
     void CatchUp()
     {
-        var input = Host.Get<InputSystem>();
-        if (ReadsPointer && input.Mouse.Delta != Vector2.Zero)
-            MovePointer(input.FromBottom(input.Mouse.Position));
+        if (ReadsPointer && Host.Get<InputSystem>().Mouse.Delta != Vector2.Zero)
+            MovePointer(MousePlace);
     }
 
     void BeginRest() => (isPointing, restingPlace, restingSince) = (true, pointer.Position, Host.Clock.RealTime);
@@ -438,7 +453,7 @@ public sealed class EventSystem : Component
     /// <summary>Whoever points at an answer and then presses a key doesn't mean the other answer, which has the focus unseen.</summary>
     void GoOnFromLit()
     {
-        if (isPointing && FocusAt(lit) is { MarksChoice: false, CanBeSelected: true } control)
+        if (isPointing && untouchedAt == null && FocusAt(lit) is { MarksChoice: false, CanBeSelected: true } control)
             control.Select();
     }
 
