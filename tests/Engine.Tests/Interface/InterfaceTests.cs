@@ -333,6 +333,15 @@ public class InterfaceTests
         // Rows scrolled out of sight take no clicks, and a drag is none.
         Assert.Null(host.Get<InterfaceStage>().Hit(new Vector2(50, 310)));
         Assert.Equal(0, clicks);
+        // A click is no drag, even if the mouse goes on and a key follows within the same long frame.
+        host.Point("Row 39");
+        host.Input.MouseDown();
+        host.Frames(1);
+        host.Input.MouseUp();
+        host.Input.MoveMouse(host.Input.Pointer - new Vector2(0, 60));
+        host.Input.KeyDown(Key.LeftShift);
+        host.Frames(1);
+        Assert.Equal(1, clicks);
 
         (int Above, int Below) Veils() => (view.VeilAbove!.Colour!.Value.Alpha, view.VeilBelow!.Colour!.Value.Alpha);
     }

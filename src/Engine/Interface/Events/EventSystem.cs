@@ -435,7 +435,8 @@ public sealed class EventSystem : Component
     /// <summary>Actions hear a key before the interface has heard how the mouse moved in the same frame.</summary>
     void CatchUp()
     {
-        if (ReadsPointer && Host.Get<InputSystem>().Mouse.Delta != Vector2.Zero)
+        // But not ahead of a release, or a click would become a drag.
+        if (ReadsPointer && pressed == null && Host.Get<InputSystem>().Mouse.Delta != Vector2.Zero)
             MovePointer(MousePlace);
     }
 
