@@ -150,6 +150,22 @@ public sealed class MenuTests : IDisposable
         Assert.False(chosen.Exists());
     }
 
+    [Fact]
+    public void A_second_press_on_the_way_to_the_menu_leads_to_no_second_menu()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        SavedGame.Save();
+        game.Press(Key.Escape);
+        game.WaitForScreen<UIMobileMenu>();
+        game.Play(0.5f);
+        game.FrameTime = 0.05f;
+        game.Click("Exit");
+        game.PlayUntil(() => QuorelController.IsLoading);
+        game.Press(Key.Enter);
+        game.PlayUntilLoaded();
+        Assert.Single(game.Scenes.FindAll<UIEventSystem>());
+    }
+
     [Theory]
     [InlineData(false, "your character")]
     [InlineData(true, "today would be lost")]

@@ -30,6 +30,9 @@ public sealed class UIMobileMenu : UIScreen
 
     public void OnClickExitGame()
     {
+        // Pressed again before the loading screen covers the button. A second menu would hear every key as well.
+        if (QuorelController.IsLoading)
+            return;
         if (ClosingQuestion.LosesNothing)
         {
             Loader.LoadMainMenu();
