@@ -113,17 +113,8 @@ public class EveryScreenTests
             var screen = UIManager.get.currentScreen!.Object;
             if (!screen.GetAllInChildren<UICommonShortcutsButton>().Exists(hint => hint.inputAction != keys.Cancel && hint.inputAction != keys.CancelClick))
                 continue;
-            foreach (
-                var list in screen
-                    .GetAllInChildren<UIButtonBase>()
-                    .Where(entry => entry.IsInteractable && entry.Object.GetInParents<UICommonShortcuts>() == null)
-                    .Where(entry => game.Get<InterfaceStage>().Hit(entry.Area.Centre)?.Object.IsWithin(entry.Object) == true)
-                    .GroupBy(entry => entry.Object.Parent)
-                    .Select(list => list.ToArray())
-            )
+            foreach (var (chosen, crossed) in TwoOfEachList(game))
             {
-                if (list is not [var chosen, var crossed, ..])
-                    continue;
                 game.Point(chosen.Area);
                 game.Play(0.5f);
                 string before = Words(screen);
@@ -145,11 +136,8 @@ public class EveryScreenTests
         foreach (string state in Open(game))
         {
             var screen = UIManager.get.currentScreen!.Object;
-            var entries = screen.GetAllInChildren<UIButtonBase>().Where(entry => entry.IsInteractable && entry.Navigation.Mode != NavigationMode.None);
-            foreach (var list in entries.GroupBy(entry => entry.Object.Parent))
+            foreach (var (first, second) in TwoOfEachList(game))
             {
-                if (list.ToArray() is not [var first, var second, ..])
-                    continue;
                 first.Select();
                 game.Point(second.Area);
                 game.Play(0.2f);
@@ -160,7 +148,7 @@ public class EveryScreenTests
                 EventSystem.Current.Select(focus);
                 game.Play(0.1f);
                 if (Words(screen) != told)
-                    others.Add($"{state}: {list.Key!.Name}/{second.Name}");
+                    others.Add($"{state}: {second.Object.Parent!.Name}/{second.Name}");
             }
         }
         Assert.Empty(others);
@@ -202,6 +190,17 @@ public class EveryScreenTests
             return false;
         }
     }
+
+    /// <summary>The first two entries of each list on the open screen that mouse and arrows can reach.</summary>
+    static IEnumerable<(UIButtonBase First, UIButtonBase Second)> TwoOfEachList(TestGame game) =>
+        UIManager
+            .get.currentScreen!.Object.GetAllInChildren<UIButtonBase>()
+            .Where(entry => entry.IsInteractable && entry.Navigation.Mode != NavigationMode.None)
+            .Where(entry => game.Get<InterfaceStage>().Hit(entry.Area.Centre)?.Object.IsWithin(entry.Object) == true)
+            .GroupBy(entry => entry.Object.Parent)
+            .Select(list => list.ToArray())
+            .Where(list => list.Length > 1)
+            .Select(list => (list[0], list[1]));
 
     static string Words(SceneObject screen) => string.Join('\n', screen.GetAllInChildren<Label>().Select(label => label.Text));
 }
