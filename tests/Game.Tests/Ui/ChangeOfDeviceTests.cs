@@ -76,6 +76,22 @@ public class ChangeOfDeviceTests
         bool Shows() => game.Scenes.FindAll<UIButtonBase>().Exists(shown => shown.Name == button);
     }
 
+    [Theory]
+    [InlineData("GameStateUIMobile")]
+    [InlineData("GameStateUIGoals")]
+    [InlineData("GameStateUIMobileMenu")]
+    public void Whoever_takes_up_another_device_goes_on_where_they_were(string screen)
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        game.Press(GamepadButton.System);
+        game.OpenScreen<UIScreen>(screen);
+        game.Press(GamepadButton.Down);
+        var focus = EventSystem.Current.Selected;
+        game.Press(Key.LeftShift);
+        game.Play(0.3f);
+        Assert.Equal(focus, EventSystem.Current.Selected);
+    }
+
     [Fact]
     public void After_keys_a_slow_hand_takes_up_the_mouse_and_a_trembling_desk_does_not()
     {

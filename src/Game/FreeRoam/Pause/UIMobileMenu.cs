@@ -63,11 +63,15 @@ public sealed class UIMobileMenu : UIScreen
             GameStateManager.get.lastGameStateBeforePause = before;
     }
 
+    protected override void WhenStarted()
+    {
+        bool fromSettings = GameStateManager.get.previousState?.Name == FreeRoamStates.Settings;
+        SetFirstSelected((fromSettings ? m_buttonSettings : m_buttonContinue)?.Object, forceSelection_keyboard: true);
+    }
+
     protected override void WhenEnabled()
     {
         base.WhenEnabled();
-        bool fromSettings = GameStateManager.get.previousState?.Name == FreeRoamStates.Settings;
-        SetFirstSelected((fromSettings ? m_buttonSettings : m_buttonContinue)?.Object, forceSelection_keyboard: true);
         var sound = SoundManager.get;
         hadMusic = sound.MusicEnabled;
         sound.MusicEnabled = false;

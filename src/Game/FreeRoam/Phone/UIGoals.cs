@@ -26,6 +26,12 @@ public sealed class UIGoals : UIScreen
     [Authored]
     UICommonShortcuts m_shortcuts = null!;
 
+    protected override void WhenStarted()
+    {
+        Tell(sliderSubs.Remaining);
+        SetFirstSelected(sliderSubs.Object, forceSelection_keyboard: true);
+    }
+
     protected override void WhenEnabled()
     {
         base.WhenEnabled();
@@ -34,8 +40,6 @@ public sealed class UIGoals : UIScreen
         sliderRank.Setup(goals.InitDayRanking, Tell);
         sliderNetwork.Setup(goals.InitDayNetworkW, Tell);
         sliderSetup.Setup(goals.InitDaySetupW, Tell);
-        Tell(sliderSubs.Remaining);
-        SetFirstSelected(sliderSubs.Object, forceSelection_keyboard: true);
         m_shortcuts.ShowShortcut(InputManager.inputs.UI.CancelClick, "_ui_shortcuts_back", OnDoCancelAction);
     }
 

@@ -67,6 +67,9 @@ public sealed class UIMobileMenuPanel : Component
 
         void Focus()
         {
+            // After a change of device the player goes on where they were.
+            if (focused.Exists())
+                return;
             // Coming back from an app, the focus starts on that app.
             string? last = GameStateManager.get.previousState?.Name;
             var present = apps.FindAll(app => app.Object.ActiveSelf);
