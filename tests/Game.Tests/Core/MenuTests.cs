@@ -97,7 +97,12 @@ public sealed class MenuTests : IDisposable
         using var game = TestGame.Start();
         game.Play(0.5f);
         game.Point("Settings");
-        game.Play(0.2f);
+        // The hand does not lie quite still.
+        for (int i = 0; i < 8; i++)
+        {
+            game.Input.MoveMouse(new(game.Input.Pointer.X + 1.5f, game.Input.Pointer.Y));
+            game.Frames(1);
+        }
         game.Click("Select");
         game.WaitForScreen<UISettings>();
     }
@@ -114,7 +119,7 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
-    public void After_a_turn_of_the_wheel_the_focus_is_on_the_saved_game_below_the_mouse()
+    public void When_the_list_has_come_to_rest_the_focus_is_on_the_saved_game_below_the_mouse()
     {
         using var game = StartAtListOfGames();
         for (int y = 300; y < 540; y += 4)
@@ -123,9 +128,31 @@ public sealed class MenuTests : IDisposable
             game.Play(0.2f);
             game.Input.Wheel(y % 8 == 0 ? 1 : -1);
             game.Play(0.6f);
-            var pointedAt = game.Scenes.FindAll<LoadGameSlot>().Find(slot => slot.Control.Get<UIButtonBase>()!.IsHovered);
-            Assert.True(pointedAt == null || pointedAt.Control == EventSystem.Current.Selected, $"at {y}");
+            AssertFocus($"after a turn of the wheel at {y}");
         }
+        // On a slow computer the pointer rests before it lets go.
+        game.FrameTime = 0.1f;
+        game.Drag("List", new(0, 170));
+        game.Play(2);
+        AssertFocus("after a drag");
+
+        void AssertFocus(string when)
+        {
+            var pointedAt = game.Scenes.FindAll<LoadGameSlot>().Find(slot => slot.Control.Get<UIButtonBase>()!.IsHovered);
+            Assert.True(pointedAt == null || pointedAt.Control == EventSystem.Current.Selected, when);
+        }
+    }
+
+    [Fact]
+    public void A_held_arrow_shows_where_it_is_although_something_bumps_the_mouse()
+    {
+        using var game = StartAtListOfGames();
+        game.Input.MoveMouse(new(300, 300));
+        game.Input.KeyDown(Key.Down);
+        game.Play(0.4f);
+        game.Input.MoveMouse(new(320, 300));
+        game.Play(0.4f);
+        Assert.True(EventSystem.Current.ShowFocus);
     }
 
     [Fact]
@@ -148,6 +175,17 @@ public sealed class MenuTests : IDisposable
         game.Click("Delete");
         game.Play(0.5f);
         Assert.False(chosen.Exists());
+    }
+
+    [Fact]
+    public void After_a_click_beside_the_list_keys_go_on_from_the_chosen_game()
+    {
+        using var game = StartAtListOfGames();
+        game.PressAll(0.3f, Key.Down, Key.Down);
+        var chosen = EventSystem.Current.Selected;
+        game.Click("Logo");
+        game.Press(Key.Down);
+        Assert.Equal(chosen, EventSystem.Current.Selected);
     }
 
     [Fact]

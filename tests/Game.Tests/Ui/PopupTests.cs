@@ -246,7 +246,7 @@ public class PopupTests
         Assert.Null(EventSystem.Current.Selected);
         game.Press(Key.Down);
         Assert.True(EventSystem.Current.ShowFocus);
-        Assert.Equal("No", EventSystem.Current.Selected!.Name);
+        Assert.Equal("Yes", EventSystem.Current.Selected!.Name);
 
         // Answered with keys, it gives the focus back to what asked.
         game.PressAll(0.2f, Key.Enter, Key.Down);

@@ -18,11 +18,8 @@ public sealed class EventSystem : Component
     /// <summary>Seconds that the pointer has to lie still to choose something. Until then it may be on its way to the hint about something else.</summary>
     const float TimeToRest = 0.1f;
 
-    /// <summary>Seconds that a list goes on below the pointer after a turn of the wheel.</summary>
-    const float TimeToGlide = 0.2f;
-
-    /// <summary>Pixels by which even a still hand moves it.</summary>
-    const float Tremor = 3;
+    /// <summary>Pixels by which even a resting hand moves it. On its way to something else it is far quicker.</summary>
+    const float Tremor = 8;
 
     /// <summary>Seconds between the steps of a held direction; the last goes on.</summary>
     static readonly float[] repeats = [0.3f, 0.2f, 0.1f, 0.05f];
@@ -42,6 +39,9 @@ public sealed class EventSystem : Component
     bool isPointing;
     Vector2 restingPlace;
     double restingSince;
+
+    /// <summary>Where the entry lies that the pointer is on.</summary>
+    Vector2 entryPlace;
 
     /// <summary>Where the mouse lay when the focus changed, until a hand moves it on. Its mere tremor answers no question.</summary>
     Vector2? untouchedAt;
@@ -105,6 +105,8 @@ public sealed class EventSystem : Component
         get => Stage.Focus.IsVisible;
         set
         {
+            // A held arrow goes on, even if something bumps the mouse.
+            value |= held != null && !isSpent;
             if (value && !ShowFocus)
             {
                 // Whoever presses a key means what they point at, however briefly: also if the pointer has come there in this very frame.
@@ -192,7 +194,12 @@ public sealed class EventSystem : Component
         bool keepsFocus = focus == null && FindTarget<ISelect>(hit) != null;
         // An edit ends all the same.
         if (button == MouseButton.Left && focus?.Object != Selected && (!keepsFocus || Editing.Exists()))
+        {
+            // After a press beside all controls, keys go on where they were.
+            if (focus == null)
+                FirstSelected = Selected;
             Select(focus is { IsInteractable: true } ? focus.Object : null);
+        }
         pressTarget = FindTarget<IPointerDown>(hit);
         clickTarget = FindTarget<IPointerClick>(hit);
         if (pressTarget != null)
@@ -207,7 +214,8 @@ public sealed class EventSystem : Component
     {
         if (button != pressed)
             return;
-        pressed = null;
+        // A dragged list may glide on.
+        (pressed, restingSince) = (null, Host.Clock.RealTime);
         Hover();
         pointer.Button = button;
         var clicked = clickTarget;
@@ -226,7 +234,6 @@ public sealed class EventSystem : Component
     {
         BeginRest();
         untouchedAt = null;
-        restingSince += TimeToGlide;
         Hover();
         pointer.Scroll = steps;
         if (FindTarget<IScroll>(Hovered.OrNull()) is { } target)
@@ -325,6 +332,9 @@ public sealed class EventSystem : Component
         // Controls that moved below a resting pointer are entered or left as well, and all are left for keys.
         if (seenPoses != Stage.Poses || (ShowFocus && lit != null))
             Hover();
+        // On a list that glides on, after a turn of the wheel or a drag, the pointer has yet to come to rest.
+        if (isPointing && EntryAt(lit)?.Area.Centre is { } place && Vector2.Distance(place, entryPlace) > 1)
+            (entryPlace, restingSince) = (place, Host.Clock.RealTime);
         if (Host.Clock.RealTime - restingSince >= TimeToRest)
             FocusOnLit();
         // The time of a frame lies before its events, so it does not count as holding what was pressed in it.
@@ -472,7 +482,7 @@ public sealed class EventSystem : Component
     static Selectable? EntryAt(SceneObject? item)
     {
         for (item = item.OrNull(); item != null; item = item.Parent)
-            if (item.Get<Selectable>() is { FocusFollowsPointer: true } entry)
+            if (item.Get<Selectable>() is { FocusFollowsPointer: true, IsActive: true } entry)
                 return entry;
         return null;
     }

@@ -1,4 +1,3 @@
-using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Ui;
@@ -70,8 +69,6 @@ public sealed class UINetworkOrders : UIScreen
     void OnSelectOrder(UIQuestsItem? chosen)
     {
         boxes.ForEach(box => box.Refresh(isChosen: box == chosen));
-        // A click beside the boxes lets go of it, and the next key would choose another.
-        EventSystem.Current.FirstSelected = chosen?.Object;
         _ordersInfoPanel.Object.SetActive(chosen != null);
         if (chosen != null)
             _ordersInfoPanel.UpdateInformation(chosen.Mission);

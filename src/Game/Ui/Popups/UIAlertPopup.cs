@@ -122,9 +122,8 @@ public class UIAlertPopup : UIPopup
     {
         var before = _prevSelectedGO;
         UIManager.get.popups.HidePopup(popupType);
-        // A player with the mouse has no use for the focus.
-        if (before.Exists() && UIManager.get.eventSystem is { ShowFocus: true } events)
-            events.Select(before);
+        if (before.Exists())
+            UIManager.get.eventSystem?.Select(before);
         Host.Guard(() => callback?.Invoke(), this);
     }
 
