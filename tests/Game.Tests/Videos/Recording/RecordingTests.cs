@@ -77,6 +77,18 @@ public class RecordingTests
         game.Drag("Dragged", new(30, -40));
         game.Play(0.5f);
         Assert.True(hand.IsOpen);
+        // Let go of below a question, it stays in the hand.
+        game.Point("Dragged");
+        game.Input.MouseDown();
+        game.Input.MoveMouse(first.Area.Centre + new Vector2(100, -250));
+        game.Frames(1);
+        game.Press(Key.Escape);
+        game.Play(0.3f);
+        game.Input.MouseUp();
+        game.Play(0.3f);
+        game.Click("Keep filming");
+        game.Play(0.5f);
+        Assert.True(hand.IsOpen);
         game.Drag("Dragged", new(100, -250));
         AssertPlayed(first);
 
@@ -110,20 +122,26 @@ public class RecordingTests
     }
 
     [Fact]
-    public void A_card_that_rises_away_from_the_resting_mouse_does_not_come_and_go()
+    public void A_card_rises_at_once_below_the_mouse_but_the_hint_plays_the_one_on_which_it_rested()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
         game.BeginTake();
         var hand = game.WaitForCards();
-        // At the lower edge of two, of which the raised one uncovers the other.
-        game.Input.MoveMouse(new(566, 670));
-        game.Input.MoveMouse(new(566, 690));
-        game.Play(0.5f);
-        Assert.Contains(hand.Cards, card => card is { IsHovered: true, IsSelected: false });
-        int changes = 0;
-        EventSystem.Current.SelectionChanged += _ => changes++;
+        var (crossed, chosen) = (hand.Cards[0], hand.Cards[2]);
+        // At its lower edge, from which it rises away.
+        game.Input.MoveMouse(chosen.Area.Centre with { Y = 690 });
         game.Play(1);
-        Assert.Equal(0, changes);
+        Assert.Equal((true, true), (chosen.IsHovered, chosen.IsSelected));
+        for (int i = 0; i < 8; i++)
+        {
+            game.Input.MoveMouse(crossed.Area.Centre + new Vector2(i * 10 - 40, 0));
+            game.Frames(1);
+        }
+        Assert.True(crossed.Object.LocalScale.X > 1.05f);
+        game.Click("Play card");
+        var table = game.Scenes.FindAll<UIVODGame>().Single();
+        game.PlayUntil(() => table.PlayedCard != null, atMost: 1.5f);
+        Assert.Same(chosen.ReactionState, table.PlayedCard);
     }
 
     [Fact]

@@ -98,6 +98,25 @@ public sealed class UIReaction : Selectable, IPointerClick, ISubmit, IDrag
         }
     }
 
+    /// <summary>It rises at once. It is chosen when the pointer rests, which on its way to a hint only crosses cards.</summary>
+    public override void PointerEntered(PointerEvent pointer)
+    {
+        base.PointerEntered(pointer);
+        if (!Interactable || pointer.IsDragging)
+            return;
+        hand.Raise(this);
+        // It was dealt below the resting pointer.
+        if (Host.Get<InputSystem>().Mouse.Delta == Vector2.Zero)
+            Select();
+    }
+
+    public override void PointerLeft(PointerEvent pointer)
+    {
+        base.PointerLeft(pointer);
+        if (!pointer.IsDragging && EventSystem.Current.Selected.OrNull()?.Get<UIReaction>() is { } chosen)
+            hand.Raise(chosen);
+    }
+
     public override void Selected()
     {
         base.Selected();

@@ -65,10 +65,10 @@ public sealed class UIReactionOptions : Component
         onFocus(card.ReactionState);
     }
 
-    /// <summary>Called when the player lets go of a dragged card.</summary>
+    /// <summary>Called when the player lets go of a dragged card. Below a question, such as that of a window that is being closed, none is played.</summary>
     public void CheckCardDrop(UIReaction card)
     {
-        if (throwArea.Contains(card.Area.Centre))
+        if (throwArea.Contains(card.Area.Centre) && !UIManager.get.popups.IsAsking)
             Play(card);
         else if (card == raised)
             card.Rise();
