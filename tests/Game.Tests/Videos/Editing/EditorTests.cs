@@ -136,6 +136,20 @@ public class EditorTests
         Assert.StartsWith("No move would add", Text("Advice"));
     }
 
+    [Theory]
+    [InlineData(VideoClipState.Corrupt, 0, "Even a broken clip has pins")]
+    [InlineData(VideoClipState.Copyright, 4, "No move would add a point")]
+    public void A_greeting_that_is_broken_or_costs_the_pay_is_not_asked_for_as_the_greeting(VideoClipState state, int score, string advice)
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var video = Projects.Add();
+        (video.videoClips[0].score, video.videoClips[0].state) = (score, state);
+        Open(game, video);
+
+        Click(game, "Recorded3", "Recorded2", "Recorded4");
+        Assert.StartsWith(advice, Text("Advice"));
+    }
+
     [Fact]
     public void Effects_go_before_a_new_cut_that_is_hardly_better()
     {
@@ -184,6 +198,16 @@ public class EditorTests
 
         Click(game, "Recorded1", "Recorded2", "Recorded3", "Recorded4", "Recorded5");
         Assert.StartsWith("Without clip 3", Text("Advice"));
+    }
+
+    [Fact]
+    public void Leaving_a_clip_out_is_advised_before_adding_one_that_gains_less()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Open(game, Projects.Add("000 7 011", "000 7 001", "100 7 000", "011 4 001", "111 8 000"));
+
+        Click(game, "Recorded1", "Recorded3", "Recorded4", "Recorded5");
+        Assert.StartsWith("Without clip 2", Text("Advice"));
     }
 
     [Theory]

@@ -63,6 +63,9 @@ sealed class EditAdvice
 
     bool HasGap => Connected < clips.Count;
 
+    /// <summary>The most that the cut would score with one clip moved or added.</summary>
+    int BestMove => clips.Concat(sound).Max(BestScoreWith);
+
     string? Fault =>
         clips.Exists(clip => clip.state == VideoClipState.Copyright) ? "copyright"
         : clips.Exists(clip => clip.state == VideoClipState.NotMonetization) ? "unpaid"
@@ -70,14 +73,16 @@ sealed class EditAdvice
 
     string? FindMove(bool areEffectsNew)
     {
-        var greeting = clips.Concat(spare).FirstOrDefault(clip => clip.is_enter);
-        var goodbye = clips.Concat(spare).FirstOrDefault(clip => clip.is_exit);
+        // Broken ones are worth nothing anywhere. Their pins may still call for another order.
+        var whole = clips.Concat(sound).Where(clip => clip.state != VideoClipState.Corrupt);
+        var greeting = whole.FirstOrDefault(clip => clip.is_enter);
+        var goodbye = whole.FirstOrDefault(clip => clip.is_exit);
         bool couldMove = clips.Exists(HasBetterPlace);
         return greeting != null && Score([greeting, .. Without(greeting)]) > score ? "start"
             : sound.Count > 0 && areEffectsNew ? "wand"
+            : BestMove > score && withoutEach.Max() > BestMove ? "drop"
             : sound.Exists(HasBetterPlace) ? "more"
             : goodbye != null && Score([.. Without(goodbye), goodbye]) > score ? "end"
-            : Hindrance >= 0 && couldMove && withoutEach[Hindrance] > clips.Max(BestScoreWith) ? "drop"
             : couldMove ? (HasGap ? "gap" : "order")
             : spare.Exists(clip => clip.state == VideoClipState.Corrupt && HasBetterPlace(clip)) ? "spare"
             : HasGap && CanPay(VideoEffect.InBumper) ? "bridge"
