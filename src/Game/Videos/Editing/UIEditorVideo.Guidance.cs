@@ -72,7 +72,7 @@ public sealed partial class UIEditorVideo : IGameEventListener
 
     void WarnOfRestriction(VideoClip clip)
     {
-        if (clip.state is not (VideoClipState.Copyright or VideoClipState.NotMonetization))
+        if (!clip.CostsThePay)
             return;
         (clip.state == VideoClipState.Copyright ? onCopyrightClipAdded : onNotMonetizableClipAdded)?.Broadcast();
         if (restrictionLesson.IsSet)

@@ -42,15 +42,16 @@ public sealed class UIVideoEditorData : UIGenericData
         Video.ending_render_points = RemainingRenderPoints;
         Video.num_clips_final = clips.Count;
         Video.num_effects_used = clips.Sum(clip => ClipEffects.On(clip).Count());
-        // Viewers only miss what would have been worth something: a greeting, a goodbye or more clips.
+        // Viewers only miss what would have been worth something: a greeting, a goodbye or more clips, but none that costs the pay.
         int score = Video.GetVideoScore(clips, allConnected);
+        var choice = Video.videoClips.FindAll(clip => clips.Contains(clip) || !clip.CostsThePay);
         Video.lacks_clips =
             clips.Count < Video.MostClips
-            && Video.videoClips.Exists(clip =>
+            && choice.Exists(clip =>
                 !clips.Contains(clip) && Enumerable.Range(0, clips.Count + 1).Any(place => ScoreOf([.. clips[..place], clip, .. clips[place..]]) > score)
             );
-        Video.good_start_clip = clips[0].is_enter || !Video.videoClips.Exists(clip => clip.is_enter && ScoreOf([clip, .. Without(clip)]) > score);
-        Video.good_end_clip = clips[^1].is_exit || !Video.videoClips.Exists(clip => clip.is_exit && ScoreOf([.. Without(clip), clip]) > score);
+        Video.good_start_clip = clips[0].is_enter || !choice.Exists(clip => clip.is_enter && ScoreOf([clip, .. Without(clip)]) > score);
+        Video.good_end_clip = clips[^1].is_exit || !choice.Exists(clip => clip.is_exit && ScoreOf([.. Without(clip), clip]) > score);
 
         IEnumerable<VideoClip> Without(VideoClip clip) => clips.Where(other => other != clip).Take(Video.MostClips - 1);
 

@@ -13,6 +13,9 @@ public sealed partial class VideoClip : IHasVideoEffects
 
     const int PinsPerSide = 3;
 
+    /// <summary>Whether a video with it is taken down early, or earns nothing.</summary>
+    public bool CostsThePay => state is VideoClipState.Copyright or VideoClipState.NotMonetization;
+
     /// <summary>What it scores for each pin that meets.</summary>
     public int WorthOfPin => score * (effect.HasFlag(VideoEffect.Wipe) ? 2 : 1);
 

@@ -133,6 +133,19 @@ public class BenchTests
         Assert.Equal((VideoPublishState.Published, MonitorScreenID.VideoPostPro), (video.state, UIManager.get.monitorScreens.currentScreenID));
     }
 
+    [Theory]
+    [InlineData(VideoClipState.Copyright)]
+    [InlineData(VideoClipState.NotMonetization)]
+    public void The_editing_bench_leaves_out_what_would_cost_the_video_its_pay(VideoClipState state)
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var video = Projects.Add("000 4 100", "100 9 100", "100 5 000");
+        video.videoClips[1].state = state;
+        Assert.Equal([video.videoClips[0], video.videoClips[2]], WorkbenchEditVideoProgress.ApplyToVideo(video));
+        (video.videoClips[0].state, video.videoClips[2].state) = (VideoClipState.Corrupt, VideoClipState.Corrupt);
+        Assert.Contains(video.videoClips[1], WorkbenchEditVideoProgress.ApplyToVideo(video));
+    }
+
     [Fact]
     public void Both_benches_come_from_their_trees_fit_the_first_home_and_stay_put_while_they_work()
     {

@@ -385,6 +385,29 @@ public class PublishingTests
         Assert.True(video.good_end_clip);
     }
 
+    [Theory]
+    [InlineData(0, "start_end_clips_1")]
+    [InlineData(1, "more_clips_")]
+    [InlineData(2, "start_end_clips_2")]
+    public void Viewers_do_not_miss_a_clip_that_would_cost_the_video_its_pay(int leftOut, string comment)
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var video = Projects.Add("000 5 100", "100 5 100", "100 5 000");
+        var clip = video.videoClips[leftOut];
+        Assert.Contains("_comment_videoquality_" + comment, CommentsWithoutIt());
+        clip.state = VideoClipState.Copyright;
+        Assert.Empty(CommentsWithoutIt());
+
+        List<string> CommentsWithoutIt()
+        {
+            var edit = new UIVideoEditorData { Video = video };
+            edit.LoadGameData(Data.db);
+            edit.Arrange([.. video.videoClips.Where(other => other != clip)]);
+            edit.FinishEdit(allConnected: true);
+            return ViewerComments.GetKeys(video);
+        }
+    }
+
     [Fact]
     public void Viewers_give_the_same_advice_only_once_in_a_few_days()
     {

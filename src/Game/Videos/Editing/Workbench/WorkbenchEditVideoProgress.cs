@@ -10,7 +10,10 @@ public sealed class WorkbenchEditVideoProgress : WorkbenchEditProgress
 {
     protected override StateName gameStateSelectProject => PublishingStates.VideoBench;
 
-    /// <summary>Takes the greeting, then again and again the clip that adds most, while the render points last, then the goodbye. Answers the edit.</summary>
+    /// <summary>
+    /// Takes the greeting, then again and again the clip that adds most, while the render points last, then the goodbye. What costs the pay
+    /// stays out, unless all the rest is broken. Answers the edit.
+    /// </summary>
     public static List<VideoClip> ApplyToVideo(Video video)
     {
         var db = DataManager.get.db;
@@ -19,13 +22,16 @@ public sealed class WorkbenchEditVideoProgress : WorkbenchEditProgress
         List<VideoClip> used = [],
             ending = [];
 
-        var first = video.videoClips.Find(clip => clip.is_enter) ?? video.videoClips.FirstOrDefault();
+        var clips = video.videoClips.FindAll(clip => !clip.CostsThePay);
+        if (clips.TrueForAll(clip => clip.state == VideoClipState.Corrupt))
+            clips = video.videoClips;
+        var first = clips.Find(clip => clip.is_enter) ?? clips.FirstOrDefault();
         if (first != null && Fits(first))
             used.Add(first);
         // The goodbye keeps its place and its points until the end, or it would be taken early for what it adds as the last clip.
-        if (video.videoClips.Except(used).FirstOrDefault(clip => clip.is_exit && Fits(clip)) is { } last)
+        if (clips.Except(used).FirstOrDefault(clip => clip.is_exit && Fits(clip)) is { } last)
             ending.Add(last);
-        while (used.Count + ending.Count < Video.MostClips && video.videoClips.Except(used).Except(ending).Where(Fits).MaxBy(ScoreWith) is { } best)
+        while (used.Count + ending.Count < Video.MostClips && clips.Except(used).Except(ending).Where(Fits).MaxBy(ScoreWith) is { } best)
             used.Add(best);
         used.AddRange(ending);
         if (used.Count == 0)
