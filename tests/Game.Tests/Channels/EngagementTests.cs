@@ -76,8 +76,16 @@ public class EngagementTests
         Assert.Equal(8, messages.Count);
         Assert.All(messages, message => Assert.Contains(MessageNews.Of(message).Words, idle));
 
-        // A video that was taken down before the evening still has its name.
-        DataManager.get.db.Video.Save(new Video { screenplay = "JustChatting", is_deleted = true });
+        // A video that was taken down before the evening still has its name. Nobody has seen one that only waits in the drone.
+        DataManager.get.db.Video.Save(
+            new Video
+            {
+                screenplay = "JustChatting",
+                state = VideoPublishState.Ended,
+                is_deleted = true,
+            }
+        );
+        DataManager.get.db.Video.Save(new Video { screenplay = "HomeTour" });
         for (int night = 0; night < 8; night++)
         {
             Subs.RegisterAction(EngagementAction.VideoBadRecording);

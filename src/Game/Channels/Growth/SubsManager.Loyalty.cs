@@ -86,8 +86,7 @@ public sealed class SubsManager
             return;
         var random = GameHost.Current.Random;
         var subject = random.Pick(subjects);
-        // The last video that is online, or else the last one ever, since all may have been taken down.
-        var video = Db.Video.Fill().MaxBy(video => (!video.is_deleted, video.id));
+        var video = Db.Video.Latest;
         string trend = video?.LoadTrends(Db) is { Count: > 0 } trends ? TrendData.Mention(random.Pick(trends).trend) : "";
         Db.SocivaPostDB.PostPrivateMessage(
             // Only the video itself tells what kept it from being a great one.

@@ -59,7 +59,7 @@ public static class ViewerComments
         Complain("few_effects_", video.num_effects_used <= 2 && video.ending_render_points > 3);
         Complain("few_renderpoints_", video.starting_render_points < 5 * video.num_clips_final);
         // Nobody says "another one?" of the first.
-        bool isRepeat = game.db.Video.Fill().Exists(other => other.id != video.id && other.screenplay == video.screenplay);
+        bool isRepeat = game.db.Video.Fill().Exists(other => other.id != video.id && other.IsOnline && other.screenplay == video.screenplay);
         foreach (var trend in trends.Where(trend => trend.type == TrendType.Screenplay))
         {
             Complain("screenplay_trending_bad_", isRepeat && trend.GetPopularity() <= 1);
