@@ -326,6 +326,24 @@ public class OrderTests
     }
 
     [Fact]
+    public void A_sight_that_was_filmed_today_is_marked_and_captured_again_for_whoever_asks_for_it()
+    {
+        using var game = Start(500);
+        var wanted = game.AcceptOrder<VideoRequestLogic>().trendsRequired[0];
+        var screen = ((Template)game.Assets.ReadText("<Object name='Screen'><Canvas /><Object name='Chip' template='TrendChip' /></Object>")!).Instantiate();
+        var chip = screen.GetInChildren<UICommonTrendingPanelTrend>()!;
+        foreach (var trend in new[] { wanted, TrendName.snacks })
+        {
+            Game.trends.AddPhotoUsedTrendToday(trend);
+            Game.trends.PublishTrends([trend]);
+            chip.SetTrend(trend, show_combo: true, forced_popularity: 3, showCapturedAsWasted: true);
+            Assert.Equal(trend == wanted, chip.Object.Find("Capture")!.ActiveSelf);
+            Game.trends.AddDailyTrend(trend);
+        }
+        Assert.Equal([wanted], Game.trends.DailyTrends);
+    }
+
+    [Fact]
     public void No_order_asks_for_what_cannot_be_filmed_today()
     {
         using var game = Start(500);
@@ -373,6 +391,19 @@ public class OrderTests
 
         HashSet<TrendName> Asked(string by = "") =>
             [.. Enumerable.Range(0, 40).SelectMany(_ => game.DrawOrders()).Where(order => order.Name.Contains(by)).SelectMany(order => order.trendsRequired)];
+    }
+
+    [Theory]
+    [InlineData(VideoPublishState.Project)]
+    [InlineData(VideoPublishState.EditVideoEnd)]
+    public void Whoever_has_the_wanted_video_at_home_is_not_sent_to_film_it_again(VideoPublishState state)
+    {
+        using var game = Start(500);
+        var order = game.AcceptOrder<VideoRequestLogic>();
+        var video = new Video { state = state };
+        Game.db.Video.Save(video);
+        Game.db.VideoTrend.Save(new VideoTrend { id_video = video.id, trend = order.trendsRequired[0] });
+        Assert.Contains("on film", order.GetNextStep());
     }
 
     [Fact]

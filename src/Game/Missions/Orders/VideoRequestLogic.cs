@@ -34,13 +34,13 @@ public class VideoRequestLogic : OrderLogic
     /// <summary>The number of clips in the shortest video that would do.</summary>
     protected virtual int ClipsNeeded => 1;
 
-    /// <summary>Whether the drone holds a take that would do.</summary>
-    bool IsRecorded
+    /// <summary>Whether a take that would do waits to be published, be it on the drone or in a corner that edits.</summary>
+    public bool IsRecorded
     {
         get
         {
             foreach (var video in Db.Video.Fill())
-                if (!IsLive && video is { state: VideoPublishState.Project, is_deleted: false } && HasAllTrends(video))
+                if (!IsLive && !video.is_deleted && (video.state == VideoPublishState.Project || video.IsAtWorkbench) && HasAllTrends(video))
                     return true;
             return false;
         }

@@ -1,3 +1,5 @@
+using Clipcaster.Game.Missions;
+
 namespace Clipcaster.Game.Trends;
 
 /// <summary>
@@ -32,10 +34,10 @@ public sealed partial class TrendManager
                 .ThenBy(row => row.GetTrendLiteral(), StringComparer.Ordinal),
         ];
 
-    /// <summary>Captures trends for today's videos; none twice, and none that a photo has shown today.</summary>
+    /// <summary>Captures trends for today's videos; none twice, and none that a photo has shown today, unless a job wants it.</summary>
     public void AddDailyTrend(params TrendName[] trends)
     {
-        foreach (var trend in trends.Where(trend => !DailyTrends.Contains(trend) && !IsUsedTrendToday(trend)))
+        foreach (var trend in trends.Where(trend => !DailyTrends.Contains(trend) && (!IsUsedTrendToday(trend) || IsWanted(trend))))
         {
             DailyTrends.Add(trend);
             (TrendData.GetPopularity(trend) < 1 ? dailyGrayTrendCaptureEvent : dailyTrendCaptureEvent).Broadcast(new TrendEventData(trend));
@@ -63,6 +65,10 @@ public sealed partial class TrendManager
         if (trend == todayRandomNPCTrend)
             ForgetVisitor();
     }
+
+    /// <summary>Whether a job asks for it, and it is neither captured nor filmed for that yet.</summary>
+    public bool IsWanted(TrendName trend) =>
+        !DailyTrends.Contains(trend) && MissionManager.get.Opened.OfType<VideoRequestLogic>().Any(job => !job.IsRecorded && job.trendsRequired.Contains(trend));
 
     /// <summary>Whether one of today's photos shows it.</summary>
     public bool IsUsedTrendToday(TrendName trend) => photoUsedTrendsToday.Contains(trend);

@@ -170,10 +170,10 @@ public class UICommonTrendingPanelTrend : Component
     {
         var trends = Game.trends;
         bool published = trends.HasTrendBeenPublishedToday(trend.trend);
-        IsSpent = published && showCapturedAsWasted && TrendPopularity > 0;
+        IsSpent = published && showCapturedAsWasted && TrendPopularity > 0 && !IsWanted();
         if (bufoActive.Exists() && bufoUsed.Exists() && bufoWasted.Exists())
         {
-            bool used = trend.capturable && trends.IsUsedTrendToday(trend.trend);
+            bool used = trend.capturable && trends.IsUsedTrendToday(trend.trend) && !IsWanted();
             bufoActive.SetActive(trend.capturable && !used);
             bufoUsed.SetActive(used);
             bufoWasted.SetActive(false);
@@ -192,6 +192,9 @@ public class UICommonTrendingPanelTrend : Component
         SetGlimmoIconFaded();
         if (IsSpent)
             SetCapturedTrendUsedOnVideo();
+
+        // For a job it can be photographed again.
+        bool IsWanted() => trend.capturable && trends.IsWanted(trend.trend);
     }
 
     void ShowInfo(TrendData trend)
