@@ -224,6 +224,16 @@ public sealed class PhotoTests : IDisposable
         Assert.DoesNotContain(TrendName.Flowers, DataManager.get.trends.GetSceneTrends(Player.Position, screenplay: null));
     }
 
+    [Fact]
+    public void Who_stands_beside_the_picture_is_not_in_the_photo()
+    {
+        game.Visit(SceneType.Bar_Ancla, 20.5f);
+        PlayerManager.get.ThirdPersonCharacter!.Warp(new Vector3(0.75f, 0, -1.86f), Quaternion.Identity);
+        game.PostPhoto();
+        Assert.Contains(TrendName.Balta, TrendsOfPhoto);
+        Assert.DoesNotContain(TrendName.Teo, TrendsOfPhoto);
+    }
+
     [Theory]
     [InlineData(SceneType.Shop_Lumen)]
     [InlineData(SceneType.Street_CityCenter)]

@@ -79,10 +79,9 @@ public sealed partial class CameraManager
     public bool IsFilming => currentCamera is CameraType.CaptureCam or CameraType.CapturePortraitCam or CameraType.CaptureBackCam && currentVCamera.Exists();
 
     /// <summary>Whether that picture leaves out what is at this place.</summary>
-    public bool LeavesOut(Vector3 place)
+    /// <param name="breadth">Metres by which it reaches farther than its middle.</param>
+    public bool LeavesOut(Vector3 place, float breadth = 0.6f)
     {
-        // Metres by which things reach farther than their middle.
-        const float Breadth = 0.6f;
         const float WidthOfPicture = 16f / 9;
         // What is just cut off at the top or the bottom still shows a part.
         const float Rim = 1.1f;
@@ -95,7 +94,7 @@ public sealed partial class CameraManager
         float halfHeight = depth * MathF.Tan(float.DegreesToRadians(pose.FieldOfView / 2));
         // Behind the camera, beside the picture, or above or below it, as a bed right at the camera's feet.
         return depth < 0
-            || MathF.Abs(Vector3.Dot(way, aside)) > halfHeight * WidthOfPicture + Breadth
+            || MathF.Abs(Vector3.Dot(way, aside)) > halfHeight * WidthOfPicture + breadth
             || MathF.Abs(Vector3.Dot(way, Vector3.Cross(aside, pose.Forward))) > halfHeight * Rim;
     }
 

@@ -81,9 +81,9 @@ public sealed partial class UIPhoto : UIScreen, IPointerDown, IPointerClick
 
     public void UpdateTrends()
     {
-        var trends = TrendsInPicture();
-        trendingPanel.UpdateTrends(trends, limit: MostTrends);
-        OnTrendsUpdated?.Invoke(trends);
+        trendingPanel.UpdateTrends(TrendsInPicture(), limit: MostTrends);
+        // Who is just beside the picture joins in as well, and stays when the camera comes closer.
+        OnTrendsUpdated?.Invoke(TrendsAround());
     }
 
     /// <summary>For the slider: closer to the right.</summary>
@@ -190,7 +190,14 @@ public sealed partial class UIPhoto : UIScreen, IPointerDown, IPointerClick
         }
     }
 
+    /// <summary>People count if at least half of them is in it.</summary>
     List<TrendName> TrendsInPicture()
+    {
+        var cutOff = TrendingPerson.All().Where(person => CameraManager.get?.LeavesOut(person.Body.Position + Vector3.UnitY, breadth: 0) == true);
+        return [.. TrendsAround().Except(cutOff.Select(person => person.Trend))];
+    }
+
+    List<TrendName> TrendsAround()
     {
         var trends = DataManager.get.trends.GetSceneTrends(Player.Player!.Position, screenplay: null);
         if (dance_active && !IsChoosingDance)
