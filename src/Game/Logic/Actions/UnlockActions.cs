@@ -11,13 +11,13 @@ namespace Clipcaster.Game.Logic;
 /// <summary>Gives some garment of a type that the player does not own yet, if there is one.</summary>
 public sealed class UnlockAnyDressItemAction : SentenceNode
 {
-    readonly SentencePort given = new(),
+    readonly SentencePort next = new(),
         ownsAll = new();
 
     [Authored]
     InventoryItemType type;
 
-    public override void Execute() => ExecutePort(Data.inventory.UnlockAnyItemType(type) != null ? given : ownsAll);
+    public override void Execute() => ExecutePort(Data.inventory.UnlockAnyItemType(type) != null ? next : ownsAll);
 }
 
 public sealed class UnlockCollectionAction : ActionNode
