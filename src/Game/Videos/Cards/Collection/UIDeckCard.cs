@@ -92,9 +92,11 @@ public sealed class UIDeckCard : Component
             return LocaleManager.getLiteral("_ui_album_card_needs_subs", LocaleManager.formatNumber(reaction.unlockSubs));
         if (reaction.book != null)
             return LocaleManager.getLiteral("_ui_album_card_in_book", reaction.book.Locale);
-        return reaction.clipcasterGiver != ClipcasterID.None && DataManager.get.db.Clipcaster.GetByID(reaction.clipcasterGiver) is { } giver
-            ? LocaleManager.getLiteral("_ui_album_card_from", LocaleManager.getLiteral(giver.initial_name))
-            : LocaleManager.getLiteral("_ui_album_card_found_missions");
+        string missions = LocaleManager.getLiteral("_ui_album_card_found_missions");
+        if (reaction.clipcasterGiver == ClipcasterID.None || DataManager.get.db.Clipcaster.GetByID(reaction.clipcasterGiver) is not { } giver)
+            return missions;
+        string name = LocaleManager.getLiteral(giver.initial_name);
+        return reaction.missionName.IsEmpty ? LocaleManager.getLiteral("_ui_album_card_from", name) : $"{missions}\n({name})";
     }
 
     void Show(Reaction reaction, bool isKnown)
