@@ -6,8 +6,8 @@ namespace Clipcaster.Game.Tests.WholeGame;
 
 /// <summary>
 /// The pace at which the story and the prices are meant to be met. Whoever tunes a reward runs the whole year too:
-/// <c>./test -explicit only -class '*PaceTests' -showLiveOutput</c>. If CLIPCASTER_SAVES names an empty folder, the keen
-/// player's year is kept there, as a late game to look at.
+/// <c>./test -explicit only -parallelMode none -class '*PaceTests' -showLiveOutput</c>. If CLIPCASTER_SAVES names an empty
+/// folder, the keen player's year is kept there, as a late game to look at.
 /// </summary>
 public class PaceTests(ITestOutputHelper output)
 {
