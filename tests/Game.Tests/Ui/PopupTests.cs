@@ -128,6 +128,26 @@ public class PopupTests
         Assert.False(UIManager.get.popups.IsAnyPopupActive());
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_hurried_the_talk_before_along_can_still_type_the_name(bool byMouse)
+    {
+        using var game = Start();
+        string? name = null;
+        var popup = (UIAlertInputTextPopup)UIManager.get.popups.ShowPopup(PopupType.UIAlertInputText)!;
+        popup.Init("What is your drone called?", "_common_accept", text => name = text, true);
+        game.Play(0.3f);
+        if (byMouse)
+            game.Click("Message");
+        else
+            game.Press(Key.Enter);
+        game.Play(0.3f);
+        Assert.Equal(!byMouse, game.Shows("You need a name. The dice know many."));
+        game.TypeIn("Yip");
+        Assert.Equal("Yip", name);
+    }
+
     [Fact]
     public void An_answer_can_lead_to_the_next_question()
     {

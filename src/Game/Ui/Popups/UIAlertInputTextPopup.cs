@@ -29,6 +29,10 @@ public class UIAlertInputTextPopup : UIPopup
     [Authored]
     TextField _inputField = null!;
 
+    /// <summary>The remark that there is no name yet.</summary>
+    [Authored]
+    SceneObject _missing = null!;
+
     Action<string>? _onSuccess;
     bool canConfirmWhenInputTextIsFocused;
 
@@ -63,7 +67,11 @@ public class UIAlertInputTextPopup : UIPopup
     public void OnConfirm()
     {
         if (string.IsNullOrWhiteSpace(_inputField.Text))
+        {
+            _missing.SetActive(true);
+            Run(Select());
             return;
+        }
         if (_inputField.IsEditing)
         {
             if (!canConfirmWhenInputTextIsFocused)
@@ -86,7 +94,11 @@ public class UIAlertInputTextPopup : UIPopup
             if (canConfirmWhenInputTextIsFocused)
                 OnConfirm();
         };
-        _inputField.OnChanged.AddListener(_ => CheckInput());
+        _inputField.OnChanged.AddListener(_ =>
+        {
+            _missing.SetActive(false);
+            CheckInput();
+        });
     }
 
     protected override void EachFrame()
@@ -111,7 +123,12 @@ public class UIAlertInputTextPopup : UIPopup
     void EndEdit(string text)
     {
         _inputField.Text = text.Trim(' ');
-        if (IsActive)
+        if (!IsActive)
+            return;
+        // A click beside everything, such as one too many on the talk before, keeps nobody from typing.
+        if (_inputField.Text == "" && EventSystem.Current.Selected == null)
+            Run(Select());
+        else
             UIManager.get.eventSystem?.Select(_randomButton.Object);
     }
 
