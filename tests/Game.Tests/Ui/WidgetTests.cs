@@ -191,6 +191,21 @@ public class WidgetTests
     }
 
     [Fact]
+    public void What_an_offer_says_to_take_is_what_goes_from_the_energys_figure()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var energy = DataManager.get.energy;
+        // So much an edit takes with the best badge.
+        for (int time = 0; time < 2; time++)
+        {
+            string offer = EnergyDataManager.Offer("_ui_common_edit", 7.5f);
+            int before = (int)energy.CurrentEnergy;
+            energy.ModifyEnergy(-7.5f);
+            Assert.Equal($"Edit ({before - (int)energy.CurrentEnergy} energy)", offer);
+        }
+    }
+
+    [Fact]
     public void A_gauge_lights_what_its_value_fills()
     {
         var (game, screen) = Start("<Object name='Heat' template='Thermometer' />");

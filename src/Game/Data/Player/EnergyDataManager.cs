@@ -102,8 +102,11 @@ public sealed class EnergyDataManager
             : LocaleManager.getLiteral(
                 "_ui_common_takes_energy",
                 LocaleManager.getLiteral(label),
-                LocaleManager.formatNumber((long)MathF.Round(cost, MidpointRounding.AwayFromZero))
+                LocaleManager.formatNumber(Lost(DataManager.get.energy.CurrentEnergy, DataManager.get.energy.CurrentEnergy - cost))
             );
+
+    /// <summary>What goes from the figure beside the energy bar, which leaves out fractions.</summary>
+    public static long Lost(float before, float after) => (long)MathF.Floor(before) - (long)MathF.Floor(after);
 
     public bool HasEnergy(float energyAmount) => energyAmount <= CurrentEnergy;
 

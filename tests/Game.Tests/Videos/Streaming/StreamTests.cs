@@ -68,6 +68,8 @@ public class StreamTests
         Assert.Equal(money + 2 * stream.donations, Data.money.GetMoney());
         Assert.Equal(followers + 3 * stream.gainedSubs, Data.vidoraChannel.followers);
         Assert.InRange(energy - Data.energy.CurrentEnergy, 6, 15);
+        // What has gone from the figure on the HUD, which leaves out fractions.
+        Assert.Equal($"{(int)energy - (int)Data.energy.CurrentEnergy}", result.Object.Find("Energy")!.Find("Value")!.Get<Label>()!.Text);
         Assert.Equal(0, Data.saveGame.streaming_request);
 
         game.Press(Key.Enter);

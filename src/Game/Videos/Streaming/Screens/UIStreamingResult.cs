@@ -117,7 +117,7 @@ public sealed class UIStreamingResult : UIScreen
         // Whoever falls asleep on the air never learns them.
         MaxViewers.Text = stream.maxViewers > 0 ? LocaleManager.formatNumber(stream.maxViewers) : "-";
         FinalRanking.Text = stream.finalRanking > 0 ? LocaleManager.formatNumber(stream.finalRanking) : "-";
-        energySpent.Text = LocaleManager.formatNumber((long)MathF.Round(stream.energyBefore - DataManager.get.energy.CurrentEnergy));
+        energySpent.Text = LocaleManager.formatNumber(EnergyDataManager.Lost(stream.energyBefore, DataManager.get.energy.CurrentEnergy));
         int change = DataManager.get.subs.SubsEngagement - stream.moodBefore;
         moodChange.Text = (change > 0 ? "+" : "") + LocaleManager.formatNumber(change);
         ShowWish();
