@@ -9,7 +9,7 @@ using Clipcaster.Game.World;
 namespace Clipcaster.Game.Items;
 
 /// <summary>Where parcels arrive at home, one at a time and the oldest first. What is in one rises from it when it is opened.</summary>
-public sealed class OpenPackagePoint : QuorelInitializer
+public sealed class OpenPackagePoint : Interactive
 {
     const float LidSeconds = 0.5f;
     const float ShowSeconds = 3;
@@ -43,6 +43,9 @@ public sealed class OpenPackagePoint : QuorelInitializer
 
     /// <summary>The parcel that waits.</summary>
     public Inventory? arriveItem { get; private set; }
+
+    /// <summary>An open box offers nothing but keeps the key, or whoever presses again would go to the bed beside it.</summary>
+    public override bool CanEnter => isOpening;
 
     static InventoryManager Belongings => DataManager.get.inventory;
 
@@ -80,7 +83,7 @@ public sealed class OpenPackagePoint : QuorelInitializer
             return;
         }
         isOpening = true;
-        // With another parcel to come the hint stays, or its key would offer the seat beside it for a moment.
+        // With another parcel to come the hint stays, and its key asks for that one.
         interactive.Enabled = NextDue() != null;
         // Broadcast before the box vanishes, since the player may walk out meanwhile.
         packageOpenedEvent.Broadcast(new ItemEventData(item.Data));

@@ -95,6 +95,21 @@ public class DeliveryTests
         Assert.Null(Door(game).arriveItem);
     }
 
+    /// <summary>The bed stands beside it, and in the afternoon nobody asks before the day is slept away.</summary>
+    [Fact]
+    public void Pressing_again_at_an_open_parcel_sends_nobody_to_bed()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        TimeManager.get.TimeLeap(7f / 24);
+        game.Give("item_ram_16", InventorySpace.Ordered);
+        TimeManager.get.TimeLeap(0.01f);
+        OpenParcel(game);
+        game.Play(1.5f);
+        game.Press(Key.Space);
+        game.Play(1);
+        Assert.IsType<GameStateIdle>(GameStateManager.get.currentState);
+    }
+
     [Fact]
     public void What_a_mission_waits_for_lies_on_top_of_the_other_parcels()
     {
