@@ -118,8 +118,15 @@ public static partial class MissionPlaces
     /// </summary>
     static SceneType? SceneWithPerson(MissionLogic mission) =>
         HasLeftItemAtHome(mission) || SceneWith(mission.CurrentPerson) is not { } scene ? null
-        : MayMeetIn(scene, mission) ? scene
+        : MayMeetIn(scene, mission) && !IsLeavingMeeting(mission, scene) ? scene
         : SceneType.None;
+
+    /// <summary>Nobody duels with whoever is already walking off the dance floor and away.</summary>
+    static bool IsLeavingMeeting(MissionLogic mission, SceneType place) =>
+        mission.CurrentStep is { IsMeeting: true }
+        && NPCManager.get.GetStoryNPCByID(mission.CurrentPerson)!.Walk is var walk
+        && walk.IsWalking()
+        && walk.GetSceneOfDestination() != place;
 
     static bool MayMeetIn(SceneType place, MissionLogic mission) => mission.CurrentStep is not { IsMeeting: true } || place == SceneOf(mission.CurrentSpot);
 

@@ -317,6 +317,21 @@ public class OrderTests
     }
 
     [Fact]
+    public void Nobody_who_can_record_for_an_order_here_is_led_away_to_wait_elsewhere()
+    {
+        using var game = Start(10);
+        TimeManager.get.CheatForceSetTime(1f / 24);
+        game.OpenMission("bar", "missionType='Main'", "<MissionStep text='_app_map' spot='port_ancla' />");
+        game.Play(1);
+        Assert.NotNull(game.Scenes.Find<MissionSignpost>()!.Followed);
+        var order = game.AcceptOrder<VideoRequestLogic>();
+        Missions.SetTrackingMission(order, true, Missions.CanMissionBeTrackedManually);
+        Game.trends.AddDailyTrend([.. order.trendsRequired]);
+        game.Play(1);
+        Assert.Null(game.Scenes.Find<MissionSignpost>()!.Followed);
+    }
+
+    [Fact]
     public void Parcels_wait_only_in_shops_that_let_the_drone_in()
     {
         using var game = Start(10);

@@ -21,6 +21,16 @@ namespace Clipcaster.Game.Tests.Missions;
 public class WayfindingTests
 {
     [Fact]
+    public void Nobody_is_sent_to_duel_whoever_is_already_walking_home()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_Beach, 22);
+        var duel = game.OpenMission("duel", "missionType='Main'", "<MissionStep text='_app_map' spot='port_beach' thing='DanceFloor' npc='Ziggy' />");
+        Assert.True(MissionPlaces.IsWorthTheWay(duel));
+        game.PlayUntil(() => game.Scenes.Find<DanceFloor>()!.Rival?.Walk.IsWalking() == true, atMost: 120);
+        Assert.False(MissionPlaces.IsWorthTheWay(duel));
+    }
+
+    [Fact]
     public void The_way_out_is_the_first_door_of_the_shortest_way_and_never_that_of_another_home()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");

@@ -122,6 +122,7 @@ public sealed class MissionSignpost : Component
     {
         (MissionLogic?, SceneType) goal = (null, SceneType.None);
         int best = int.MaxValue;
+        bool isBusyHere = false;
         var missions = MissionManager.get.Opened;
         for (int i = 0; i < missions.Count; i++)
         {
@@ -130,7 +131,10 @@ public sealed class MissionSignpost : Component
                 continue;
             // Whoever is to film or stream here needs no way, so the arrow is free for another.
             if (missions[i] is OrderLogic { CurrentPerson: ClipcasterID.None } && place == SceneManager.get.currentScene)
+            {
+                isBusyHere = true;
                 continue;
+            }
             bool isFar = TownOf(place) != TownOf(SceneManager.get.currentScene);
             // Whoever comes into a room for one of them is not led out again by an order next door.
             bool isHere = place == SceneManager.get.currentScene && place != SceneType.Home_Basic;
@@ -152,7 +156,8 @@ public sealed class MissionSignpost : Component
             if (rank < best)
                 (goal, best) = ((missions[i], place), rank);
         }
-        return goal;
+        // Nobody is sent off to wait elsewhere while there is something to do here.
+        return isBusyHere && goal.Item1 != null && MissionPlaces.HasToWait(goal.Item1) ? (null, SceneType.None) : goal;
     }
 
     static Town? TownOf(SceneType place) =>
