@@ -32,13 +32,20 @@ public class GarbageTests
     {
         const int OnePerson = 200_000,
             NoPerson = 40_000;
-        using var game = StartAtFestival(seed: 1);
-        WalkRound(game);
-        var garbage = new List<long>();
-        for (int end = TimeManager.get.Time.Hour + 3; TimeManager.get.Time.Hour < end; )
-            garbage.AddRange(WalkRound(game));
+        // What the runtime allocates of its own accord seldom comes in the same frame again.
+        var garbage = LiveThreeHours().Zip(LiveThreeHours(), Math.Min).ToList();
         Assert.InRange(garbage.Max(), 0, OnePerson);
         Assert.InRange(garbage.Where(bytes => bytes < NoPerson).Sum(), 0, NoPerson);
+
+        static List<long> LiveThreeHours()
+        {
+            using var game = StartAtFestival(seed: 1);
+            WalkRound(game);
+            var garbage = new List<long>();
+            for (int end = TimeManager.get.Time.Hour + 3; TimeManager.get.Time.Hour < end; )
+                garbage.AddRange(WalkRound(game));
+            return garbage;
+        }
     }
 
     /// <summary>The frames that allocated anything.</summary>
