@@ -41,6 +41,9 @@ public class GarbageTests
         {
             using var game = StartAtFestival(seed: 1);
             WalkRound(game);
+            // These do not come back, so both who come at the next hour have to be made.
+            foreach (var person in NPCManager.get.randomNPC.People.Take(3).ToArray())
+                person.ForceDespawn();
             var garbage = new List<long>();
             for (int end = TimeManager.get.Time.Hour + 3; TimeManager.get.Time.Hour < end; )
                 garbage.AddRange(WalkRound(game));
