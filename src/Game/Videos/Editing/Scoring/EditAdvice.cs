@@ -29,7 +29,7 @@ sealed class EditAdvice
         sound = spare.FindAll(clip => clip.state == VideoClipState.None);
         withoutEach = clips.ConvertAll(clip => Score(Without(clip)));
         Connected = Video.CountConnected(clips);
-        Best = Video.GetBestCut(data.Video.videoClips.FindAll(clip => !clip.CostsThePay), points + clips.Sum(ClipEffects.TotalCost));
+        Best = Video.GetBestCut(data.Video.videoClips, points + clips.Sum(ClipEffects.TotalCost));
     }
 
     /// <summary>How many clips from the first on pass into each other.</summary>

@@ -3,12 +3,13 @@ namespace Clipcaster.Game.Videos;
 public sealed partial class Video
 {
     /// <summary>
-    /// The highest edit score that some of these clips reach, effects and all, and how many of them it takes. Tries every row, of
-    /// which a recording's seven clips have 13,699.
+    /// The highest edit score that some of these clips reach, effects and all, and how many of them it takes. A cut that is taken
+    /// down, or earns nothing, is no better one. Tries every row, of which a recording's seven clips have 13,699.
     /// </summary>
     /// <param name="renderPoints">What the row may cost.</param>
-    public static (int Score, int Clips) GetBestCut(IReadOnlyList<VideoClip> clips, int renderPoints)
+    public static (int Score, int Clips) GetBestCut(IEnumerable<VideoClip> choice, int renderPoints)
     {
+        var clips = choice.Where(clip => !clip.CostsThePay).ToList();
         var pins = clips.Select(left => clips.Select(right => VideoClipDAO.GetConnectionScore(left, right)).ToArray()).ToArray();
         int[] costs = [.. clips.Select(ClipEffects.TotalCost)],
             worth = [.. clips.Select(clip => clip.state == VideoClipState.Corrupt ? 0 : clip.WorthOfPin)];
