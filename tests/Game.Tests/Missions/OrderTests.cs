@@ -353,6 +353,7 @@ public class OrderTests
             Game.trends.PublishTrends([trend]);
             chip.SetTrend(trend, show_combo: true, forced_popularity: 3, showCapturedAsWasted: true);
             Assert.Equal(trend == wanted, chip.Object.Find("Capture")!.ActiveSelf);
+            Assert.True(chip.IsSpent);
             Game.trends.AddDailyTrend(trend);
         }
         Assert.Equal([wanted], Game.trends.DailyTrends);
@@ -455,6 +456,7 @@ public class OrderTests
         var video = Publish(game, order.trendsRequired[0]);
         video.views = order.RequiredViews / 2;
         game.Assets.Load<GenericEvent>("ChannelChanged")!.Broadcast();
+        Assert.False(Game.trends.IsWanted(order.trendsRequired[0]));
 
         game.Reload();
         var resumed = Missions.GetOpenMissionByName(order.Name)!;

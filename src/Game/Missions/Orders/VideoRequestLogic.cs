@@ -35,7 +35,7 @@ public class VideoRequestLogic : OrderLogic
     protected virtual int ClipsNeeded => 1;
 
     /// <summary>Whether a take that would do waits to be published, be it on the drone or in a corner that edits.</summary>
-    public bool IsRecorded
+    bool IsRecorded
     {
         get
         {

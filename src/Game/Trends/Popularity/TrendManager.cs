@@ -68,7 +68,7 @@ public sealed partial class TrendManager
 
     /// <summary>Whether a job asks for it, and it is neither captured nor filmed for that yet.</summary>
     public bool IsWanted(TrendName trend) =>
-        !DailyTrends.Contains(trend) && MissionManager.get.Opened.OfType<VideoRequestLogic>().Any(job => !job.IsRecorded && job.trendsRequired.Contains(trend));
+        !DailyTrends.Contains(trend) && MissionManager.get.Opened.OfType<VideoRequestLogic>().Any(job => job.IsToBeShot && job.trendsRequired.Contains(trend));
 
     /// <summary>Whether one of today's photos shows it.</summary>
     public bool IsUsedTrendToday(TrendName trend) => photoUsedTrendsToday.Contains(trend);

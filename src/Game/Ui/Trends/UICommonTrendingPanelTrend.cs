@@ -170,7 +170,7 @@ public class UICommonTrendingPanelTrend : Component
     {
         var trends = Game.trends;
         bool published = trends.HasTrendBeenPublishedToday(trend.trend);
-        IsSpent = published && showCapturedAsWasted && TrendPopularity > 0 && !IsWanted();
+        IsSpent = published && showCapturedAsWasted && TrendPopularity > 0;
         if (bufoActive.Exists() && bufoUsed.Exists() && bufoWasted.Exists())
         {
             bool used = trend.capturable && trends.IsUsedTrendToday(trend.trend) && !IsWanted();
@@ -190,7 +190,7 @@ public class UICommonTrendingPanelTrend : Component
             return;
         SetTrendTextAsWasted();
         SetGlimmoIconFaded();
-        if (IsSpent)
+        if (IsSpent && !IsWanted())
             SetCapturedTrendUsedOnVideo();
 
         // For a job it can be photographed again.
