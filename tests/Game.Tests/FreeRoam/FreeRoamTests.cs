@@ -248,6 +248,21 @@ public class FreeRoamTests
     }
 
     [Fact]
+    public void An_app_that_installs_itself_has_the_focus_though_the_player_takes_up_a_pad_meanwhile()
+    {
+        using var game = AtHome();
+        DataManager.get.db.Variable.SetVariable(Gates.SkillsApp, 0);
+        DataManager.get.db.VariableString.SetVariable("current_install_mobile_app", "GameStateUISkills");
+        game.Press(Key.F);
+        game.Play(1);
+        game.Press(GamepadButton.System);
+        game.Play(2);
+        game.Press(GamepadButton.South);
+        game.Play(0.5f);
+        Assert.Equal("GameStateUISkills", State);
+    }
+
+    [Fact]
     public void The_mouse_alone_reads_the_phone_changes_the_settings_and_leaves()
     {
         using var game = AtHome();

@@ -67,13 +67,10 @@ public sealed class UIMobileMenuPanel : Component
 
         void Focus()
         {
-            // After a change of device the player goes on where they were.
-            if (focused.Exists())
-                return;
-            // Coming back from an app, the focus starts on that app.
+            // After a change of device the player goes on where they were, and coming back from an app, on that app.
             string? last = GameStateManager.get.previousState?.Name;
             var present = apps.FindAll(app => app.Object.ActiveSelf);
-            var first = present.Find(app => app.Opens(last)) ?? present.Find(IsSought) ?? present.FirstOrDefault();
+            var first = focused.OrNull() ?? present.Find(app => app.Opens(last)) ?? present.Find(IsSought) ?? present.FirstOrDefault();
             if (first != null)
                 OnFocus(first);
             setFirst(first?.Object);
