@@ -144,7 +144,10 @@ public class PopupTests
             game.Press(Key.Enter);
         game.Play(0.3f);
         Assert.Equal(!byMouse, game.Shows("You need a name. The dice know many."));
-        game.TypeIn("Yip");
+        game.Type("Yip");
+        game.Click("Message");
+        game.Play(0.3f);
+        game.Press(Key.Enter);
         Assert.Equal("Yip", name);
     }
 

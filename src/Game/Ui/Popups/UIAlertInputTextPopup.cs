@@ -126,7 +126,7 @@ public class UIAlertInputTextPopup : UIPopup
         if (!IsActive)
             return;
         // A click beside everything, such as one too many on the talk before, keeps nobody from typing.
-        if (_inputField.Text == "" && EventSystem.Current.Selected == null)
+        if (EventSystem.Current.Selected == null)
             Run(Select());
         else
             UIManager.get.eventSystem?.Select(_randomButton.Object);
