@@ -55,6 +55,22 @@ public sealed class CreationTests : IDisposable
     }
 
     [Fact]
+    public void After_the_question_whether_to_keep_a_look_keys_go_on_from_where_the_player_was()
+    {
+        game.WaitForScreen<UICharCreation>();
+        game.Play(0.3f);
+        game.Click("Top");
+        game.Play(1);
+        foreach (string button in new[] { "Looks good", "Done", "No" })
+        {
+            game.Click(button);
+            game.Play(0.5f);
+        }
+        game.Press(Key.Left);
+        Assert.Equal("Top", EventSystem.Current.Selected?.Name);
+    }
+
+    [Fact]
     public void What_the_player_makes_of_themselves_arrives_in_their_home()
     {
         game.WaitForScreen<UICharCreation>();

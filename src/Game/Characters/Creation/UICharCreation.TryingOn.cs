@@ -62,7 +62,7 @@ public sealed partial class UICharCreation
 
     void Buy(UICharCreationItemToggle offer)
     {
-        Resume();
+        EnableScreenInteractive(true);
         var item = offer.item!;
         var status = DataManager.get.inventory.BuyItemFor(item, InventorySpace.CurrentDressing, 1, offer.Price);
         if (status != EPurchaseStatus.Success)

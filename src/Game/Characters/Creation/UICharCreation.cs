@@ -21,7 +21,6 @@ public sealed partial class UICharCreation : UIScreen
     bool isOnPortrait,
         wearsHat;
     double timeNextAnim;
-    SceneObject? selected;
 
     /// <summary>Offers all there is of a kind, not only what the player owns.</summary>
     [Authored]
@@ -265,15 +264,8 @@ public sealed partial class UICharCreation : UIScreen
     /// <summary>Asks the player, and gives the controls back to them if they do not want to.</summary>
     void Ask(string question, string yes, string no, Action onYes, bool losesSomething = false)
     {
-        selected = UIManager.get.eventSystem?.Selected;
         EnableScreenInteractive(false);
-        UIManager.get.popups.Ask(question, yes, no, onYes, Resume, losesSomething);
-    }
-
-    void Resume()
-    {
-        EnableScreenInteractive(true);
-        SetFirstSelected(selected);
+        UIManager.get.popups.Ask(question, yes, no, onYes, () => EnableScreenInteractive(true), losesSomething);
     }
 
     void RebuildPreview(ESex sex)
