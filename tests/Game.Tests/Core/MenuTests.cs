@@ -144,6 +144,22 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
+    public void Keys_bring_into_view_what_the_mouse_chose_at_the_edge_of_the_list()
+    {
+        using var game = StartAtListOfGames();
+        var list = game.Scenes.FindObject("List")!.Get<ScrollView>()!;
+        game.Point("List");
+        game.Input.Wheel(-0.5f);
+        game.Play(0.5f);
+        game.Input.MoveMouse(new(list.Viewport.Bounds.MidX, list.Viewport.Bounds.Top + 20));
+        game.Play(0.5f);
+        Assert.InRange(list.Offset.Y, 1, 80);
+        game.Press(Key.Up);
+        game.Play(0.5f);
+        Assert.Equal(0, list.Offset.Y);
+    }
+
+    [Fact]
     public void A_held_arrow_shows_where_it_is_although_something_bumps_the_mouse()
     {
         using var game = StartAtListOfGames();

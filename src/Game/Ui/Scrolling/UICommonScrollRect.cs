@@ -7,6 +7,7 @@ public sealed class UICommonScrollRect : Component
 {
     ScrollView? _scrollRect;
     SceneObject? _lastSelected;
+    bool hadKeys;
 
     /// <summary>The list's own layout, whose margins stay free around the control.</summary>
     [Authored]
@@ -18,6 +19,11 @@ public sealed class UICommonScrollRect : Component
 
     protected override void EachFrameLate()
     {
+        // What the mouse chose at the edge stays there until keys go on from it.
+        bool hasKeys = EventSystem.Current.ShowFocus;
+        if (hasKeys && !hadKeys)
+            _lastSelected = null;
+        hadKeys = hasKeys;
         if (
             ThisScrollRect is not { } view
             || EventSystem.Current.Selected.OrNull() is not { } selected
@@ -26,7 +32,7 @@ public sealed class UICommonScrollRect : Component
         )
             return;
         _lastSelected = selected;
-        if (selected.Get<Area>() is not { } area || selected.Get<Selectable>() is { HasFocusByPointer: true })
+        if (selected.Get<Area>() is not { } area || (!hasKeys && selected.Get<Selectable>() is { HasFocusByPointer: true }))
             return;
         if (IsFirstItem(view, area))
             view.GlideTo(view.Offset with { Y = 0 });
