@@ -37,6 +37,9 @@ public sealed partial class UIEditorVideo : IGameEventListener
     GenericEvent? onPublishConfirmed,
         onEndEditTutorial;
 
+    /// <summary>The highest score for which a whole new cut was advised.</summary>
+    int scoreToBeat;
+
     /// <summary>The drone is about to explain a clip's mark; a second quick click must not run past it.</summary>
     bool clipRestrictionDronTutorial;
 
@@ -121,12 +124,14 @@ public sealed partial class UIEditorVideo : IGameEventListener
     /// <summary>Names the one thing that would help the edit most.</summary>
     void ShowAdvice()
     {
-        var found = new EditAdvice(VideoData, HasEffectsYet);
+        var found = new EditAdvice(VideoData, HasEffectsYet, scoreToBeat);
         bool areEffectsNew = HasEffectsYet && DataManager.get.db.Variable.GetVariable(GameStateVideoEditor.EffectsKnown) == 0;
         string subject =
             IsMovingVideoClip ? "moving"
             : IsOpenedEffectsPanel ? "trying"
             : found.Find(m_timelinePanel.Rating == Video.TopRating, areEffectsNew);
+        if (subject == "afresh")
+            scoreToBeat = found.ScoreToBeat;
         DataManager.get.db.Variable.SetVariable(editCouldGain, found.CouldGain(subject) ? 1 : 0);
         advice.Text = LocaleManager.getLiteral(
             "_ui_videoeditor_advice_" + subject,

@@ -19,18 +19,23 @@ sealed class EditAdvice
     readonly bool hasEffects;
 
     /// <param name="hasEffects">Whether the player may put effects on clips yet.</param>
-    public EditAdvice(UIVideoEditorData data, bool hasEffects)
+    /// <param name="scoreToBeat">The highest score for which a whole new cut was advised, if any.</param>
+    public EditAdvice(UIVideoEditorData data, bool hasEffects, int scoreToBeat)
     {
         this.hasEffects = hasEffects;
         clips = data.UsedClips;
         points = data.RemainingRenderPoints;
         score = Score(clips);
+        ScoreToBeat = Math.Max(score, scoreToBeat);
         spare = data.Video.videoClips.FindAll(clip => !clip.editor_used && clips.Count < Video.MostClips && ClipEffects.TotalCost(clip) <= points);
         sound = spare.FindAll(clip => clip.state == VideoClipState.None);
         withoutEach = clips.ConvertAll(clip => Score(Without(clip)));
         Connected = Video.CountConnected(clips);
         Best = Video.GetBestCut(data.Video.videoClips, points + clips.Sum(ClipEffects.TotalCost));
     }
+
+    /// <summary>What a whole new cut has to beat. On the way to one, no advice leads back to where the player was.</summary>
+    public int ScoreToBeat { get; }
 
     /// <summary>How many clips from the first on pass into each other.</summary>
     public int Connected { get; }
@@ -47,6 +52,7 @@ sealed class EditAdvice
         clips.Count == 0 ? "empty"
         : points < 0 ? "budget"
         : isPerfect && !areEffectsNew ? Fault ?? "perfect"
+        : score < ScoreToBeat && Best.Score > ScoreToBeat ? "afresh"
         : FindMove(areEffectsNew)
             ?? Fault
             ?? (
