@@ -147,8 +147,8 @@ public class PopupTests
         game.Type("Yip");
         game.Click("Message");
         game.Play(0.3f);
-        game.Press(Key.Enter);
-        Assert.Equal("Yip", name);
+        game.TypeIn("py");
+        Assert.Equal("Yippy", name);
     }
 
     [Fact]

@@ -152,7 +152,10 @@ public class UIAlertInputTextPopup : UIPopup
         // A pad can't type, but it can throw the dice.
         bool hasPad = InputManager.get is { ControllerActive: true };
         UIManager.get.eventSystem?.Select(hasPad ? _randomButton.Object : _inputField.Object);
-        if (canConfirmWhenInputTextIsFocused && !hasPad)
-            _inputField.StartEdit();
+        if (!canConfirmWhenInputTextIsFocused || hasPad)
+            yield break;
+        _inputField.StartEdit();
+        // Whoever typed something before goes on behind it.
+        _inputField.Caret = _inputField.Text.Length;
     }
 }
