@@ -371,6 +371,14 @@ public class WidgetTests
         EventSystem.Current.Select(screen.Find("New row 9"));
         game.Play(1);
         Assert.True(view.Offset.Y > 100);
+
+        // What a click chose may leave the view again, whatever other key is pressed then.
+        game.Click("New row 9");
+        game.Input.Wheel(20);
+        game.Play(1);
+        game.Press(Key.LeftShift);
+        game.Play(1);
+        Assert.Equal((true, 0), (EventSystem.Current.ShowFocus, view.Offset.Y));
     }
 
     [Fact]

@@ -7,7 +7,9 @@ public sealed class UICommonScrollRect : Component
 {
     ScrollView? _scrollRect;
     SceneObject? _lastSelected;
-    bool hadKeys;
+
+    /// <summary>What the mouse chose at the edge stays there until keys go on from it.</summary>
+    bool isLeftAtEdge;
 
     /// <summary>The list's own layout, whose margins stay free around the control.</summary>
     [Authored]
@@ -19,20 +21,17 @@ public sealed class UICommonScrollRect : Component
 
     protected override void EachFrameLate()
     {
-        // What the mouse chose at the edge stays there until keys go on from it.
         bool hasKeys = EventSystem.Current.ShowFocus;
-        if (hasKeys && !hadKeys)
-            _lastSelected = null;
-        hadKeys = hasKeys;
         if (
             ThisScrollRect is not { } view
             || EventSystem.Current.Selected.OrNull() is not { } selected
-            || selected == _lastSelected
+            || (selected == _lastSelected && !(isLeftAtEdge && hasKeys))
             || !selected.IsWithin(Object)
         )
             return;
         _lastSelected = selected;
-        if (selected.Get<Area>() is not { } area || (!hasKeys && selected.Get<Selectable>() is { HasFocusByPointer: true }))
+        isLeftAtEdge = !hasKeys && selected.Get<Selectable>() is { HasFocusByPointer: true };
+        if (isLeftAtEdge || selected.Get<Area>() is not { } area)
             return;
         if (IsFirstItem(view, area))
             view.GlideTo(view.Offset with { Y = 0 });
