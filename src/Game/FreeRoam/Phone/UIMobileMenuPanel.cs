@@ -73,7 +73,8 @@ public sealed class UIMobileMenuPanel : Component
             var first = focused.OrNull() ?? present.Find(app => app.Opens(last)) ?? present.Find(IsSought) ?? present.FirstOrDefault();
             if (first != null)
                 OnFocus(first);
-            setFirst(first?.Object);
+            if (EventSystem.Current.Selected != first?.Object)
+                setFirst(first?.Object);
         }
 
         static bool IsSought(UIMobileButton app) =>
