@@ -37,8 +37,8 @@ public sealed partial class UIEditorVideo : IGameEventListener
     GenericEvent? onPublishConfirmed,
         onEndEditTutorial;
 
-    /// <summary>The highest score for which a whole new cut was advised.</summary>
-    int scoreToBeat;
+    /// <summary>The score for which a whole new cut was advised last.</summary>
+    int scoreToBeat = -1;
 
     /// <summary>The drone is about to explain a clip's mark; a second quick click must not run past it.</summary>
     bool clipRestrictionDronTutorial;

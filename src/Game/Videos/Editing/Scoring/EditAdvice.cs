@@ -16,22 +16,24 @@ sealed class EditAdvice
     /// <summary>What the cut would score without each of its clips.</summary>
     readonly List<int> withoutEach;
 
-    readonly bool hasEffects;
+    readonly bool hasEffects,
+        isOnNewCut;
 
     /// <param name="hasEffects">Whether the player may put effects on clips yet.</param>
-    /// <param name="scoreToBeat">The highest score for which a whole new cut was advised, if any.</param>
+    /// <param name="scoreToBeat">The score for which a whole new cut was advised last, or -1.</param>
     public EditAdvice(UIVideoEditorData data, bool hasEffects, int scoreToBeat)
     {
         this.hasEffects = hasEffects;
         clips = data.UsedClips;
         points = data.RemainingRenderPoints;
         score = Score(clips);
-        ScoreToBeat = Math.Max(score, scoreToBeat);
         spare = data.Video.videoClips.FindAll(clip => !clip.editor_used && clips.Count < Video.MostClips && ClipEffects.TotalCost(clip) <= points);
         sound = spare.FindAll(clip => clip.state == VideoClipState.None);
         withoutEach = clips.ConvertAll(clip => Score(Without(clip)));
         Connected = Video.CountConnected(clips);
         Best = Video.GetBestCut(data.Video.videoClips, points + clips.Sum(ClipEffects.TotalCost));
+        isOnNewCut = score <= scoreToBeat && Best.Score > scoreToBeat;
+        ScoreToBeat = isOnNewCut ? scoreToBeat : score;
     }
 
     /// <summary>What a whole new cut has to beat. On the way to one, no advice leads back to where the player was.</summary>
@@ -52,7 +54,7 @@ sealed class EditAdvice
         clips.Count == 0 ? "empty"
         : points < 0 ? "budget"
         : isPerfect && !areEffectsNew ? Fault ?? "perfect"
-        : score < ScoreToBeat && Best.Score > ScoreToBeat ? "afresh"
+        : isOnNewCut ? "afresh"
         : FindMove(areEffectsNew)
             ?? Fault
             ?? (
