@@ -172,10 +172,14 @@ public class EditorTests
         Click(game, "Recorded1", "Recorded3", "Recorded2");
         Assert.Contains("better cut: 104 points with 2", Text("Advice"));
         Assert.Equal((104, 2), Video.GetBestCut(video.videoClips, 100));
-        // On the way there, nothing asks for a clip back.
+        // On the way there, nothing asks for a clip back, but the last step is named.
         game.Click("Placed3", MouseButton.Right);
         game.Play(0.4f);
         Assert.Contains("better cut: 104 points with 2", Text("Advice"));
+        Click(game, "Recorded5");
+        Assert.StartsWith("Without clip 2", Text("Advice"));
+        game.Click("Placed3", MouseButton.Right);
+        game.Play(0.4f);
         Click(game, "Recorded2");
 
         // No better cut earns nothing, and none is better than full marks.

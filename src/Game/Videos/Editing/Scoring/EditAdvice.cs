@@ -10,8 +10,7 @@ sealed class EditAdvice
         spare,
         sound;
 
-    readonly int points,
-        score;
+    readonly int points;
 
     /// <summary>What the cut would score without each of its clips.</summary>
     readonly List<int> withoutEach;
@@ -26,7 +25,7 @@ sealed class EditAdvice
         this.hasEffects = hasEffects;
         clips = data.UsedClips;
         points = data.RemainingRenderPoints;
-        score = Score(clips);
+        int score = Score(clips);
         spare = data.Video.videoClips.FindAll(clip => !clip.editor_used && clips.Count < Video.MostClips && ClipEffects.TotalCost(clip) <= points);
         sound = spare.FindAll(clip => clip.state == VideoClipState.None);
         withoutEach = clips.ConvertAll(clip => Score(Without(clip)));
@@ -36,7 +35,7 @@ sealed class EditAdvice
         ScoreToBeat = isOnNewCut ? scoreToBeat : score;
     }
 
-    /// <summary>What a whole new cut has to beat. On the way to one, no advice leads back to where the player was.</summary>
+    /// <summary>The cut's score or, on the way to a whole new cut, that of the one before, so that no advice leads back to it.</summary>
     public int ScoreToBeat { get; }
 
     /// <summary>How many clips from the first on pass into each other.</summary>
@@ -45,7 +44,7 @@ sealed class EditAdvice
     public (int Score, int Clips) Best { get; }
 
     /// <summary>Place of the clip without which the cut would score most, or -1 where each of them helps.</summary>
-    public int Hindrance => withoutEach.Exists(rest => rest > score) ? withoutEach.IndexOf(withoutEach.Max()) : -1;
+    public int Hindrance => withoutEach.Exists(rest => rest > ScoreToBeat) ? withoutEach.IndexOf(withoutEach.Max()) : -1;
 
     /// <param name="isPerfect">The cut has the top rating already.</param>
     /// <param name="areEffectsNew">The player has not tried an effect yet.</param>
@@ -54,7 +53,6 @@ sealed class EditAdvice
         clips.Count == 0 ? "empty"
         : points < 0 ? "budget"
         : isPerfect && !areEffectsNew ? Fault ?? "perfect"
-        : isOnNewCut ? "afresh"
         : FindMove(areEffectsNew)
             ?? Fault
             ?? (
@@ -84,16 +82,16 @@ sealed class EditAdvice
         var greeting = whole.FirstOrDefault(clip => clip.is_enter);
         var goodbye = whole.FirstOrDefault(clip => clip.is_exit);
         bool couldMove = clips.Exists(HasBetterPlace);
-        return greeting != null && Score([greeting, .. Without(greeting)]) > score ? "start"
+        return greeting != null && Score([greeting, .. Without(greeting)]) > ScoreToBeat ? "start"
             : sound.Count > 0 && areEffectsNew ? "wand"
-            : BestMove > score && withoutEach.Max() > BestMove ? "drop"
+            : BestMove > ScoreToBeat && withoutEach.Max() > BestMove ? "drop"
             : sound.Exists(HasBetterPlace) ? "more"
-            : goodbye != null && Score([.. Without(goodbye), goodbye]) > score ? "end"
+            : goodbye != null && Score([.. Without(goodbye), goodbye]) > ScoreToBeat ? "end"
             : couldMove ? (HasGap ? "gap" : "order")
             : spare.Exists(clip => clip.state == VideoClipState.Corrupt && HasBetterPlace(clip)) ? "spare"
-            : HasGap && CanPay(VideoEffect.InBumper) ? "bridge"
+            : !isOnNewCut && HasGap && CanPay(VideoEffect.InBumper) ? "bridge"
             : Hindrance >= 0 ? "drop"
-            : Best.Score > score * (CanPay(VideoEffect.Postpro) ? WorthStartingOver : 1) ? "afresh"
+            : isOnNewCut || Best.Score > ScoreToBeat * (CanPay(VideoEffect.Postpro) ? WorthStartingOver : 1) ? "afresh"
             : null;
     }
 
@@ -101,7 +99,7 @@ sealed class EditAdvice
 
     List<VideoClip> Without(VideoClip clip) => clips.FindAll(other => other != clip);
 
-    bool HasBetterPlace(VideoClip clip) => BestScoreWith(clip) > score;
+    bool HasBetterPlace(VideoClip clip) => BestScoreWith(clip) > ScoreToBeat;
 
     int BestScoreWith(VideoClip clip)
     {
