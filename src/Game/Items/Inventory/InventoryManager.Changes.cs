@@ -99,7 +99,8 @@ public sealed partial class InventoryManager
                 variant: slot.skin_variant,
                 obsolescence_date: obsolescence,
                 itemState: slot.item_state,
-                is_new: isNewPackage,
+                // What a mission wants unboxed on camera stays closed in the chest, since nobody sells another.
+                is_new: isNewPackage || data.type == InventoryItemType.Unique,
                 isItemBought: slot.is_item_bought
             )
         )

@@ -6,6 +6,7 @@ using Clipcaster.Game.Items;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
+using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.Missions;
@@ -312,6 +313,27 @@ public class StrayingTests
         // Later ones bring no mission, but somebody has to say what the smoke means.
         Data.inventory.SetItemState(Inventory.LoadItemPrefab("item_gpu_starter"), ItemState.Broken, InventorySpace.WorkbenchComputer);
         game.PlayUntil(() => game.Scenes.FindAll<Engine.Interface.Label>().Exists(label => label.Text.StartsWith("The computer is smoking again")), atMost: 60);
+    }
+
+    [Fact]
+    public void A_parcel_that_lay_in_the_chest_can_still_be_opened_on_camera()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Screenplay.Load("Unboxing")!.Discover();
+        var mission = game.OpenMission("side_lost_parcel");
+        mission.SetProgress(mission.FindStep("open"));
+        game.Give("item_unique_package_lost");
+        Assert.All([InventorySpace.Storage, InventorySpace.Bag], space => Assert.True(Data.inventory.MoveOrRefuse(Parcel(), space)));
+
+        GameStateManager.get.ChangeGameState("GameStateCapturableUnboxing");
+        game.WaitForScreen<UIInventory>();
+        game.ClickSlot(Parcel());
+        game.ChooseScreenplay("Unboxing");
+        game.PlayTake();
+        game.SaveTake();
+        game.ExpectStep("side_lost_parcel", "tell");
+
+        static Inventory Parcel() => Data.db.Inventory.GetRows("item_unique_package_lost").Single();
     }
 
     [Theory]
