@@ -5,6 +5,7 @@ using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
@@ -79,6 +80,29 @@ public class WholeStoryTests
         );
         Assert.True(Data.inventory.HasItemInAnySpace(new ItemID("item_dronefeature_hedonist")));
         Assert.True(Data.progress.KarmaLevel < 0);
+    }
+
+    [Fact]
+    public void The_second_reel_is_enough_however_long_ago_the_first_was_published()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var mission = game.OpenMission("story_reels");
+        mission.SetProgress(mission.FindStep("first"));
+        Publish(TrendName.BeachReel).DeleteVideo(Data.db, soft: false);
+        Publish(TrendName.BeachReel);
+        game.ExpectStep("story_reels", "second");
+        Data.db.Video.Fill().ForEach(video => video.DeleteVideo(Data.db, soft: false));
+        Publish(TrendName.GardenReel);
+        game.ExpectStep("story_reels", "third");
+
+        static Video Publish(TrendName reel)
+        {
+            var video = new Video { screenplay = "LostReels", state = VideoPublishState.Project };
+            Data.db.Video.Save(video);
+            Data.db.VideoTrend.Save(new VideoTrend { id_video = video.id, trend = reel });
+            Data.videosQueue.PublishVideo(video);
+            return video;
+        }
     }
 
     static StoryClerkLogic Clerk(TestGame game) => game.Assets.Load<StoryClerkLogic>("story_clerk")!;
