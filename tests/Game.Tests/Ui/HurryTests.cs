@@ -83,4 +83,25 @@ public class HurryTests
             game.PlayUntil(() => game.Answers().Length == 1);
         }
     }
+
+    /// <summary>Where the HUD has its button, the bag has the hint "Eat".</summary>
+    [Fact]
+    public void A_double_click_opens_the_bag_and_eats_nothing()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        game.Give("item_food_sandwich");
+        game.Play(0.5f);
+        game.Point("BagButton");
+        for (int clicks = 0; clicks < 2; clicks++)
+        {
+            game.ClickMouse();
+            game.Play(0.2f);
+        }
+        game.WaitForScreen<UIInventory>();
+        Assert.Equal(1, game.Count("item_food_sandwich"));
+        game.Play(0.3f);
+        game.ClickMouse();
+        game.Play(0.5f);
+        Assert.Equal(0, game.Count("item_food_sandwich"));
+    }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.FreeRoam;
@@ -14,6 +15,10 @@ public class UIScreen : Component
     /// <summary>Seconds in which a hurried player presses once more, before they can have read anything new.</summary>
     public const float Haste = 0.3f;
 
+    /// <summary>Seconds, and pixels of the window, within which two clicks are one double click.</summary>
+    const float DoubleClick = 0.4f,
+        DoubleClickReach = 8;
+
     SceneObject? toSelect;
     bool selectsAtOnce;
     FrameTask? _routineSelected;
@@ -21,12 +26,17 @@ public class UIScreen : Component
     bool _enabledOnCancel;
     string prevPlayerStateName = "";
     double shownSince;
+    Vector2 pointerWhenShown;
 
     /// <summary>Whether the screen hears the player. It doesn't for a moment after it has opened.</summary>
     public bool isStartInputEnabled { get; private set; } = true;
 
     /// <summary>Whether nobody can have read yet what the screen offers. Arrows and Cancel are heard all the same.</summary>
     protected bool IsUnread => Host.Clock.RealTime - shownSince < Haste;
+
+    /// <summary>Whether a click now belongs to the double click that opened the screen, and so means nothing that lies there.</summary>
+    public bool IsDoubleClicked =>
+        Host.Clock.RealTime - shownSince < DoubleClick && Vector2.Distance(EventSystem.Current.PointerPosition, pointerWhenShown) < DoubleClickReach;
 
     /// <summary>Raised each time the screen begins to hear the player.</summary>
     public event Action? onInputEnabled;
@@ -143,6 +153,7 @@ public class UIScreen : Component
     protected override void WhenEnabled()
     {
         shownSince = Host.Clock.RealTime;
+        pointerWhenShown = EventSystem.Current.PointerPosition;
         RegisterInputsActions();
     }
 

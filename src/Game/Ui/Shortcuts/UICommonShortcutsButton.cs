@@ -59,6 +59,8 @@ public class UICommonShortcutsButton : Component, IGameEventListener
     /// <summary>For the hint's own button.</summary>
     public void OnClick()
     {
+        if (Object.GetInParents<UIScreen>() is { IsDoubleClicked: true })
+            return;
         if (_onClickAction != null)
             _onClickAction();
         else
