@@ -356,8 +356,19 @@ public class SurpriseTests
             game.Visit(SceneType.Bar_Ancla, 21, day: 9 + evening);
             string opening = game.TalkTo(ClipcasterID.Balta)[0];
             Assert.True(told.Add(opening), opening);
-            game.WaitForFreeRoam();
+            if (evening < 6)
+                game.WaitForFreeRoam();
         }
+        // The end takes the rest of the night, which nobody has to give.
+        game.Answer("Another night, Balta.");
+        game.ReadTalk();
+        game.WaitForFreeRoam();
+        Assert.Equal(13, TimeManager.get.Time.Hour);
+        game.Visit(SceneType.Bar_Ancla, 21, day: 16);
+        game.TalkTo(ClipcasterID.Balta);
+        game.Answer("I'm staying to the end.");
+        game.ReadTalk();
+        game.WaitForFreeRoam();
         Assert.True(DataManager.get.db.AudioPlayables.IsUnlocked("Harbour Lights"));
         Assert.Equal(17, TimeManager.get.Time.Hour);
     }
