@@ -380,6 +380,8 @@ public class SurpriseTests
         float energy = DataManager.get.energy.CurrentEnergy;
         // Whoever lets go of it may try again.
         Assert.True(game.StandAt(game.Scenes.FindObject("EdgarsNet")!.Get<InteractiveSpot>()!));
+        // What it costs, they know before.
+        Assert.True(game.Shows("Pull (15 energy, until 10am)"));
         game.Press(Key.Space);
         game.Play(1);
         game.Press(Key.Escape);
@@ -392,6 +394,7 @@ public class SurpriseTests
             game.Press(Key.Space);
             game.Play(5);
             Assert.Equal("item_food_sardines", PlayerManager.get.EquippedItem?.id.ToString());
+            Assert.Equal(10, TimeManager.get.Time.Hour + TimeManager.UIHourOffset);
             Assert.False(net.Get<InteractiveLogicInteraction>()!.CanEnter);
         }
         Assert.Equal(energy - 30, DataManager.get.energy.CurrentEnergy, 1);
