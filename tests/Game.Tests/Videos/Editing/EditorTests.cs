@@ -219,6 +219,19 @@ public class EditorTests
         Assert.StartsWith("Without clip 2", Text("Advice"));
     }
 
+    [Fact]
+    public void No_effect_is_advised_for_a_gap_that_none_would_close()
+    {
+        using var game = Start();
+        var video = Projects.Add("000 0 110", "001 4 100", "010 7 000");
+        video.videoClips[0].state = VideoClipState.Corrupt;
+        Open(game, video);
+
+        // A greeting takes no lead-in, and has no pins on its left for a lead-out to meet.
+        Click(game, "Recorded2", "Recorded1", "Recorded3");
+        Assert.StartsWith("Without clip 1", Text("Advice"));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -89,7 +89,7 @@ sealed class EditAdvice
             : goodbye != null && Score([.. Without(goodbye), goodbye]) > ScoreToBeat ? "end"
             : couldMove ? (HasGap ? "gap" : "order")
             : spare.Exists(clip => clip.state == VideoClipState.Corrupt && HasBetterPlace(clip)) ? "spare"
-            : !isOnNewCut && HasGap && CanPay(VideoEffect.InBumper) ? "bridge"
+            : !isOnNewCut && HasGap && CanPay(VideoEffect.InBumper) && CanBridge(clips[Connected - 1], clips[Connected]) ? "bridge"
             : Hindrance >= 0 ? "drop"
             : isOnNewCut || Best.Score > ScoreToBeat * (CanPay(VideoEffect.Postpro) ? WorthStartingOver : 1) ? "afresh"
             : null;
@@ -106,6 +106,10 @@ sealed class EditAdvice
         var others = Without(clip);
         return Enumerable.Range(0, others.Count + 1).Max(place => Score([.. others[..place], clip, .. others[place..]]));
     }
+
+    /// <summary>Whether a lead-in or a lead-out would join them. A greeting takes no lead-in, and a goodbye no lead-out.</summary>
+    static bool CanBridge(VideoClip left, VideoClip right) =>
+        (!right.is_enter && left.connections_out != VideoClip.NoPins) || (!left.is_exit && right.connections_in != VideoClip.NoPins);
 
     static int Score(List<VideoClip> row) => Video.GetVideoScore(row, Video.IsConnected(row));
 }
