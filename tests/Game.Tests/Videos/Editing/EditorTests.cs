@@ -220,6 +220,18 @@ public class EditorTests
     }
 
     [Fact]
+    public void Leaving_a_broken_clip_out_is_advised_before_adding_another_that_gains_less()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var video = Projects.Add("000 5 111", "010 0 110", "100 0 010", "111 7 000");
+        video.videoClips[1].state = video.videoClips[2].state = VideoClipState.Corrupt;
+        Open(game, video);
+
+        Click(game, "Recorded1", "Recorded3", "Recorded4");
+        Assert.StartsWith("Without clip 2", Text("Advice"));
+    }
+
+    [Fact]
     public void No_effect_is_advised_for_a_gap_that_none_would_close()
     {
         using var game = Start();

@@ -67,8 +67,8 @@ sealed class EditAdvice
 
     bool HasGap => Connected < clips.Count;
 
-    /// <summary>The most that the cut would score with one clip moved or added.</summary>
-    int BestMove => clips.Concat(sound).Max(BestScoreWith);
+    /// <summary>The most that the cut would score with one clip moved, or one added that does not cost the pay.</summary>
+    int BestMove => clips.Concat(spare.Where(clip => !clip.CostsThePay)).Max(BestScoreWith);
 
     string? Fault =>
         clips.Exists(clip => clip.state == VideoClipState.Copyright) ? "copyright"
