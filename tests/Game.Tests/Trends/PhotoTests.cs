@@ -6,6 +6,7 @@ using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Input;
+using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
@@ -232,6 +233,17 @@ public sealed class PhotoTests : IDisposable
         game.PostPhoto();
         Assert.Contains(TrendName.Balta, TrendsOfPhoto);
         Assert.DoesNotContain(TrendName.Teo, TrendsOfPhoto);
+    }
+
+    /// <summary>On Sundays she listens to somebody there, and does not step aside.</summary>
+    [Fact]
+    public void Whom_the_camera_looks_through_is_not_in_the_photo()
+    {
+        Db.Clipcaster.GetByID(ClipcasterID.Ziggy)!.ModifyRelationLevel(SocialRelationLevel.Acquaintance);
+        game.Visit(SceneType.Street_CityHall, 11, day: 6);
+        PlayerManager.get.ThirdPersonCharacter!.Warp(new Vector3(-5.29f, 0, -4.43f), Quaternion.Identity);
+        game.PostPhoto();
+        Assert.DoesNotContain(TrendName.Ziggy, TrendsOfPhoto);
     }
 
     [Theory]

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.FreeRoam;
@@ -190,11 +191,16 @@ public sealed partial class UIPhoto : UIScreen, IPointerDown, IPointerClick
         }
     }
 
-    /// <summary>People count if at least half of them is in it.</summary>
+    /// <summary>People count if at least half of them is in it, and the camera doesn't look through them at the player.</summary>
     List<TrendName> TrendsInPicture()
     {
-        var cutOff = TrendingPerson.All().Where(person => CameraManager.get?.LeavesOut(person.Body.Position + Vector3.UnitY, breadth: 0) == true);
-        return [.. TrendsAround().Except(cutOff.Select(person => person.Trend))];
+        var unseen = TrendingPerson
+            .All()
+            .Where(person =>
+                CameraManager.get?.LeavesOut(person.Body.Position + Vector3.UnitY, breadth: 0) == true
+                || Camera.Main?.SeesThrough(person.Body.Get<CharacterBase>()!.Crown) == true
+            );
+        return [.. TrendsAround().Except(unseen.Select(person => person.Trend))];
     }
 
     List<TrendName> TrendsAround()
