@@ -1,3 +1,4 @@
+using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Videos;
@@ -11,9 +12,11 @@ public sealed partial class GameStateChannelStream
     const float LongestViewerRefresh = 2;
     const int MostClips = 6;
     const float MinutesOfRivals = 30;
+    const int LastHalfHour = 30;
 
     float timeToUpdateViewers;
     float unpaidSeconds;
+    bool isWarned;
 
     /// <summary>When the next clip and the next change among the rivals are due, by the game's clock.</summary>
     float nextClip,
@@ -25,7 +28,7 @@ public sealed partial class GameStateChannelStream
 
     void ResetEnergyAndClips()
     {
-        (timeToUpdateViewers, unpaidSeconds) = (0, 0);
+        (timeToUpdateViewers, unpaidSeconds, isWarned) = (0, 0, false);
         (nextClip, nextRivals) = (InMinutes(Streams.timeBetweenClipsInMinutes), InMinutes(MinutesOfRivals));
     }
 
@@ -51,6 +54,16 @@ public sealed partial class GameStateChannelStream
             return;
         nextClip = InMinutes(Streams.timeBetweenClipsInMinutes);
         Streams.videoCreator.CaptureClip(Audience.GetClipScore(), isEnter: capturedClips == 0, isExit: false);
+    }
+
+    /// <summary>Nobody sees the clock here, and whoever falls asleep on air isn't paid for the goals they have filled.</summary>
+    void WarnBeforeNight()
+    {
+        var clock = TimeManager.get;
+        if (isWarned || clock.Time.Hour < clock.HourDayEnds - 1 || clock.Time.Minute < LastHalfHour || uiStreaming.CompletedGoals == 0)
+            return;
+        isWarned = true;
+        UIManager.get.popups.Confirm("_ui_streaming_nodding_off", () => EndStreaming(allcomplete: false));
     }
 
     /// <summary>Taken once a second, since every change of energy is announced.</summary>

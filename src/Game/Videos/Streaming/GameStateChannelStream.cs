@@ -98,6 +98,7 @@ public sealed partial class GameStateChannelStream : GameStateBase
         if (!TimeManager.get.TimeIsPaused)
         {
             UpdateClips();
+            WarnBeforeNight();
             UpdateEnergy(seconds);
         }
     }

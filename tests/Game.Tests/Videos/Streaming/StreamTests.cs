@@ -223,6 +223,23 @@ public class StreamTests
     }
 
     [Fact]
+    public void Whoever_has_filled_a_goal_can_be_paid_before_they_fall_asleep()
+    {
+        using var game = StartAtHome();
+        float money = Data.money.GetMoney();
+        var screen = game.BeginStream();
+        while (screen.CompletedGoals == 0)
+            game.AnswerLines(screen, 1);
+        TimeManager.get.CheatForceSetTime(19.4f / 24);
+        game.PlayUntil(() => UIManager.get.popups.IsAsking, what: "The question");
+        Assert.Equal((19, 30), (TimeManager.get.Time.Hour, TimeManager.get.Time.Minute));
+        game.Play(0.5f);
+        game.Click("Yes");
+        game.WaitForStreamResult();
+        Assert.True(Data.money.GetMoney() > money);
+    }
+
+    [Fact]
     public void The_night_cuts_a_stream_short_and_follows_its_result()
     {
         using var game = StartAtHome();
