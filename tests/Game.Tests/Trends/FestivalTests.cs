@@ -113,7 +113,8 @@ public sealed class FestivalTests
     [Fact]
     public void Iker_pays_once_and_only_for_all_five_pieces_of_litter()
     {
-        using var game = Attend(SceneType.Street_Beach, hour: 12, day: 47);
+        // The litter lies there from the morning on.
+        using var game = Attend(SceneType.Street_Beach, hour: 8, day: 47);
         float money = Data.money.GetMoney();
         foreach (var litter in game.Scenes.FindAll<PickItem>().Where(spot => spot.Name == "Litter"))
         {
