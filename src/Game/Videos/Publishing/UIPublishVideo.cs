@@ -205,12 +205,17 @@ public sealed class UIPublishVideo : UIScreen
     void ExitPublishVideo()
     {
         if (panel2.ActiveSelf)
-        {
             ShowPanel1();
-            return;
-        }
+        else if (GameStateManager.get.previousState is GameStateVideoEditor)
+            Leave(PublishingStates.Editor);
+        else
+            // The editing corner took hours, and joins clips that nobody can join by hand.
+            UIManager.get.popups.Confirm("_ui_publish_loses_cut", () => Leave(FreeRoamStates.Idle), losesSomething: true);
+    }
+
+    void Leave(StateName next)
+    {
         video.RemoveClipsTrends();
-        var states = GameStateManager.get;
-        states.ChangeGameState(states.previousState is GameStateVideoEditor ? PublishingStates.Editor : FreeRoamStates.Idle);
+        GameStateManager.get.ChangeGameState(next);
     }
 }

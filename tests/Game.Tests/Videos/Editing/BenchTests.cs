@@ -123,6 +123,11 @@ public class BenchTests
         WaitForEnd(game, video);
         Use(game, "Collect the project");
         game.WaitForScreen<UIPublishVideo>();
+        // Going back would lose the cut.
+        game.Press(Key.Escape);
+        game.Play(0.5f);
+        game.Click("No");
+        game.Play(0.5f);
         Assert.Equal([0, 2, 1, 3], video.videoClips.Select(clip => clip.editor_index));
         Assert.Equal((4, true, true), (video.num_clips_final, video.good_start_clip, video.good_end_clip));
 

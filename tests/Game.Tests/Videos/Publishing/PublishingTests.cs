@@ -106,7 +106,7 @@ public class PublishingTests
             OpenPublishing(game);
             Assert.Equal(isSecond, game.Shows(LocaleManager.getLiteral("_ui_trends_spent")));
             game.KeepPicture("publish-spent");
-            game.GetBackToWalking();
+            GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
             game.Use(LocaleManager.getLiteral("_ui_shortcuts_record_video"));
             game.WaitForState(RecordingStates.Prepare);
             game.Play(1);
