@@ -54,6 +54,15 @@ public sealed class FestivalTests
     }
 
     [Fact]
+    public void The_mayor_holds_on_to_the_minute_hand_every_year()
+    {
+        using var game = TestGame.StartAt(SceneType.Home_Basic, 21, day: 222);
+        Data.db.Variable.SetVariable("festival_minute_let_go", 1);
+        game.ProcessNight();
+        Assert.True(game.Assets.Load<HappnConfig>("last_tram_held_minute")!.HappensOn(223, SceneType.Street_CityHall));
+    }
+
+    [Fact]
     public void The_morning_names_the_festival_of_the_day()
     {
         using var game = TestGame.StartAt(SceneType.Home_Basic, 21, day: 46);
