@@ -138,9 +138,12 @@ public sealed class PostTests : TrendGame
         Assert.Equal(["_post_xavier", "_post_quay", "_post_port"], Posts.GetFeed(onlyFavourites: false).Select(post => post.text));
     }
 
-    [Fact]
-    public void The_profile_goes_on_counting_posts_that_are_long_gone()
+    [Theory]
+    [InlineData(0, 40)]
+    [InlineData(1_999_999_999, 2_000_000_000)]
+    public void The_profile_goes_on_counting_posts_that_are_long_gone(int before, int after)
     {
+        Db.Variable.SetVariable("sociva_likes_gone", before);
         Posts.Add(
             new SocivaPostDB
             {
@@ -152,7 +155,7 @@ public sealed class PostTests : TrendGame
         );
         SetTime(20);
         Finish(Posts.RemoveOldPosts(13));
-        Assert.Equal((0, 1, 40), (Posts.Count, Posts.OfThePast.Posts, Posts.OfThePast.Likes));
+        Assert.Equal((0, 1, after), (Posts.Count, Posts.OfThePast.Posts, Posts.OfThePast.Likes));
     }
 
     [Fact]

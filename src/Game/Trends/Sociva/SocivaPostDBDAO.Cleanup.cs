@@ -8,6 +8,9 @@ public sealed partial class SocivaPostDBDAO
     const string PostsGone = "sociva_posts_gone",
         LikesGone = "sociva_likes_gone";
 
+    /// <summary>Where the count of likes stops. A little more, and it would turn negative.</summary>
+    const int MostLikes = 2_000_000_000;
+
     /// <summary>The posts that the player has had besides those still here, and their likes. The profile goes on counting them.</summary>
     public (int Posts, int Likes) OfThePast => (db.Variable.GetByID(PostsGone)?.value ?? 0, db.Variable.GetByID(LikesGone)?.value ?? 0);
 
@@ -44,7 +47,7 @@ public sealed partial class SocivaPostDBDAO
         {
             var (posts, likes) = OfThePast;
             db.Variable.SetVariable(PostsGone, posts + 1);
-            db.Variable.SetVariable(LikesGone, likes + post.likes);
+            db.Variable.SetVariable(LikesGone, Math.Min(likes + post.likes, MostLikes));
         }
         Remove(post);
     }
