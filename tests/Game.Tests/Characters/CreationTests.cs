@@ -304,6 +304,24 @@ public sealed class CreationTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_clicks_the_arrival_away_more_than_once_still_chooses_a_home()
+    {
+        game.WaitForScreen<UICharCreation>();
+        game.ClickAndAnswer("Done", "Yes");
+        game.WaitForScreen<UICharRegister>();
+        game.ClickAll(0.3f, "NameDice", "ChannelDice", "Done");
+        game.WaitForScreen<UITramWelcome>();
+        game.Point("Skip");
+        for (int clicks = 0; clicks < 4; clicks++)
+        {
+            game.ClickMouse();
+            game.Play(0.4f);
+        }
+        game.Play(1);
+        Assert.True(game.Shows("Move in"));
+    }
+
+    [Fact]
     public void A_gamepad_alone_leads_to_the_home()
     {
         game.Input.ConnectGamepad("Xbox");
