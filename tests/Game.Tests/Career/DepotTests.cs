@@ -74,6 +74,24 @@ public class DepotTests
         Assert.Equal(1, Network.GetNetworkUpgradeLevel(NetworkUpgradeId.VideoTerminal));
     }
 
+    [Theory]
+    [InlineData("Could you order something?")]
+    [InlineData("I need a desk back.")]
+    public void Whoever_presses_on_at_Xaviers_questions_orders_nothing_and_lets_nobody_go(string wish)
+    {
+        using var game = StartInDepot();
+        Data.money.SetMoney(20_000);
+        Data.db.NetworkRoomUnlocked.Save(new NetworkRoomUnlocked { room_level = 2 });
+        var teo = Data.db.Clipcaster.GetByID(ClipcasterID.Teo)!;
+        teo.collaborator = 1;
+        game.Use("Ring for Xavier");
+        game.ReadTalk();
+        game.Answer(wish);
+        for (int presses = 0; game.IsTalking && presses < 100; presses++)
+            game.PressAll(0.1f, Key.Space);
+        Assert.Equal((20_000, 1), (Data.money.GetMoney(), teo.collaborator));
+    }
+
     [Fact]
     public void A_pad_orders_from_the_plans_asks_the_crew_and_buys_with_tickets()
     {

@@ -58,6 +58,21 @@ public class WholeStoryTests
     }
 
     [Fact]
+    public void Whoever_presses_on_when_Kathia_asks_about_her_reel_can_still_choose()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Data.db.Variable.SetVariable("first_talk_to_katzia", 1);
+        game.Give("item_usb_ancla_reel");
+        var mission = game.OpenMission("story_third_reel");
+        mission.SetProgress(mission.FindStep("choose"));
+        game.Visit(SceneType.Bar_Ancla, 21);
+        game.TalkTo(ClipcasterID.Kathia);
+        for (int presses = 0; game.IsTalking && presses < 100; presses++)
+            game.PressAll(0.1f, Key.Space);
+        Assert.Equal(("choose", 1), (mission.CurrentStep?.id, game.Count("item_usb_ancla_reel")));
+    }
+
+    [Fact]
     public void The_third_reel_can_be_sold_instead_even_after_it_was_thrown_away()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
