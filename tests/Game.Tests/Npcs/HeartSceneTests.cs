@@ -582,6 +582,24 @@ public class HeartSceneTests
     }
 
     [Fact]
+    public void Whoever_clicks_on_through_the_talk_about_a_divorce_stays_married()
+    {
+        using var game = StartAt(SceneType.CityHall_Office, 11);
+        Db.Clipcaster.Marry(Person(Iker).Row);
+        Person(Alcaldesa).Row.ModifyRelationLevel(Buddy);
+        game.TalkTo(Alcaldesa);
+        game.Play(0.3f);
+        game.Point("I want to end my marriage.");
+        for (int clicks = 0; game.IsTalking && clicks < 60; clicks++)
+        {
+            game.ClickMouse();
+            game.Play(0.1f);
+        }
+        DataManager.get.ApplyFlags();
+        Assert.Equal(Married, Person(Iker).Row.relation_level);
+    }
+
+    [Fact]
     public void A_partner_moves_in_and_a_marriage_ends_at_the_mayors_desk()
     {
         using var game = StartAt(SceneType.Street_Beach, 11);
