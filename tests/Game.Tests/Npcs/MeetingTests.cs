@@ -260,6 +260,12 @@ public class MeetingTests
         Assert.Equal(["_gift_refused_item", "_gift_refused_day", "_gift_refused_week"], refusals);
         Assert.Equal((1, 1), (game.Count("item_ring"), game.Count("item_gift_comic")));
         Assert.Equal(["item_food_pancakes", "item_food_sardines"], DataManager.get.db.ClipcastersGift.All(row => row.discovered).Select(row => row.item));
+
+        // On a birthday one more is welcome.
+        do TimeManager.get.CheatForceSetTime(TimeManager.get.Time.Value + 1);
+        while (!iker.IsBirthDay);
+        game.HandTo(Iker, "item_gift_comic");
+        Assert.Equal(0, game.Count("item_gift_comic"));
     }
 
     [Fact]

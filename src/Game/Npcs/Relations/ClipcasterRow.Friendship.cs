@@ -24,13 +24,13 @@ public sealed partial class ClipcasterRow
 
     static DAO Db => DataManager.get.db;
 
-    /// <summary>Whether the player may do this with them again today and this week.</summary>
+    /// <summary>Whether the player may do this with them again today and this week. On their birthday only the day counts.</summary>
     public InteractionAvailability CanInteract(SocialInteraction interaction)
     {
         bool unlimited = interaction == SocialInteraction.GiftAction && Db.Clipcaster.UnlimitedGifts;
         if (unlimited || Db.SocialInteractions.GetByID(interaction) is not { } rule || UsesOf(interaction) is not { } uses)
             return InteractionAvailability.Available;
-        return rule.weekly_limit >= 0 && uses.times_week >= rule.weekly_limit ? InteractionAvailability.WeekComplete
+        return !IsBirthDay && rule.weekly_limit >= 0 && uses.times_week >= rule.weekly_limit ? InteractionAvailability.WeekComplete
             : rule.daily_limit >= 0 && uses.times_day >= rule.daily_limit ? InteractionAvailability.DayComplete
             : InteractionAvailability.Available;
     }
