@@ -5,6 +5,7 @@ using Clipcaster.Game.Items;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Tests.FreeRoam;
+using Clipcaster.Game.Trends;
 using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
 
@@ -121,6 +122,9 @@ public class AsideTests
                 break;
             case ("side_lookbook", _):
                 you.Visit(SceneType.Bar_Ancla, 17);
+                // The stage waits for it, whatever was filmed there today.
+                Data.trends.UsedDailyTrends([TrendName.Ancla]);
+                game.Travel(SceneType.Bar_Ancla);
                 you.RecordAt("SpotStage", "Lookbook");
                 break;
             case ("side_lost_parcel", "take"):

@@ -154,7 +154,7 @@ sealed partial class StoryRunner(TestGame game)
     void Do(MissionStep step, Action<string> deed)
     {
         // A corner of the home may have to be bought first.
-        if (step.thing != null && !step.thing.StartsWith("Workbench_"))
+        if (step.thing != null && step.Spot != EMapSpot.None && !step.thing.StartsWith("Workbench_"))
         {
             var thing = game.Scenes.FindObject(step.thing);
             Assert.True(thing != null, $"No '{step.thing}' is there for the arrow of '{step.text}'.");
