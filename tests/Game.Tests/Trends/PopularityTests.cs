@@ -286,6 +286,10 @@ public sealed class PopularityTests : TrendGame
         Assert.Equal(["hot", "gray"], heard.Told);
         Manager.UsedDailyTrends([TrendName.Beach]);
         Assert.Equal([TrendName.Fountain], Manager.DailyTrends);
+        // Until the video is deleted.
+        Manager.AddPhotoUsedTrendToday(TrendName.Beach);
+        Manager.EraseUsedTrendToday(TrendName.Beach);
+        Assert.Equal([TrendName.Fountain, TrendName.Beach], Manager.DailyTrends);
 
         Manager.PublishTrends([TrendName.Beach]);
         Sleep();

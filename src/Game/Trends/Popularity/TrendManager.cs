@@ -73,11 +73,12 @@ public sealed partial class TrendManager
     /// <summary>Whether one of today's photos shows it.</summary>
     public bool IsUsedTrendToday(TrendName trend) => photoUsedTrendsToday.Contains(trend);
 
-    /// <summary>A recording was thrown away: its trend can be captured and used again.</summary>
+    /// <summary>A recording was thrown away: its trend can be used again, and is captured again if a photo of today shows it.</summary>
     public void EraseUsedTrendToday(TrendName trend)
     {
-        photoUsedTrendsToday.Remove(trend);
         DailytrendsUsedInVideos.Remove(trend);
+        if (photoUsedTrendsToday.Remove(trend) && Db.TrendData.GetByTrend(trend) is { capturable: true })
+            AddDailyTrend(trend);
     }
 
     /// <summary>Gives every genre that the save does not know yet its row of research.</summary>
