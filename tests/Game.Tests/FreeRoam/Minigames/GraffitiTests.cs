@@ -83,6 +83,7 @@ public class GraffitiTests
         game.Use("Paint the wall");
         game.WaitForScreen<UIGrafiti>();
         game.Steer(Key.D, 0.5f);
+        Assert.True(game.Shows(TimeManager.get.Time.GetHourString(15)));
         game.Press(Key.Escape);
         game.WaitForFreeRoam();
         Assert.Equal(1, game.Count("item_spray"));
