@@ -56,7 +56,7 @@ public sealed partial class GameStateChannelStream
         Streams.videoCreator.CaptureClip(Audience.GetClipScore(), isEnter: capturedClips == 0, isExit: false);
     }
 
-    /// <summary>Nobody sees the clock here, and whoever falls asleep on air isn't paid for the goals they have filled.</summary>
+    /// <summary>Whoever falls asleep on air isn't paid for the goals they have filled.</summary>
     void WarnBeforeNight()
     {
         var clock = TimeManager.get;

@@ -232,7 +232,7 @@ public class StreamTests
             game.AnswerLines(screen, 1);
         TimeManager.get.CheatForceSetTime(19.4f / 24);
         game.PlayUntil(() => UIManager.get.popups.IsAsking, what: "The question");
-        Assert.Equal((19, 30), (TimeManager.get.Time.Hour, TimeManager.get.Time.Minute));
+        Assert.True(game.Shows("3:30am"));
         game.Play(0.5f);
         game.Click("Yes");
         game.WaitForStreamResult();

@@ -10,7 +10,7 @@ public sealed class RecordingLight : Component
     SceneObject dot = null!;
 
     [Authored]
-    Label time = null!;
+    Label? time;
 
     float seconds;
     int shown = -1;
@@ -25,6 +25,6 @@ public sealed class RecordingLight : Component
         if ((int)seconds == shown)
             return;
         shown = (int)seconds;
-        time.Text = $"{shown / 60:00}:{shown % 60:00}";
+        time?.Text = $"{shown / 60:00}:{shown % 60:00}";
     }
 }
