@@ -361,6 +361,26 @@ public class EditorTests
     }
 
     [Fact]
+    public void An_effect_that_takes_more_render_points_than_are_left_is_not_sold()
+    {
+        using var game = Start();
+        var video = Projects.Edited();
+        video.videoClips[0].state = VideoClipState.Corrupt;
+        Data.money.SetMoney(1000);
+        Open(game, video);
+        foreach (var clip in Editor.VideoData.UsedClips.Skip(1))
+        foreach (var effect in (VideoEffect[])[VideoEffect.InBumper, VideoEffect.OutBumper])
+            if (Editor.VideoData.RemainingRenderPoints >= VideoEffectUtility.GetEffectCost(effect))
+                ClipEffects.Apply(clip, effect);
+        Assert.InRange(Editor.VideoData.RemainingRenderPoints, 0, VideoEffectUtility.GetEffectCost(VideoEffect.Corrupt) - 1);
+
+        game.Point("Placed1");
+        Click(game, "OpenEffects", "Buy: Repair clip");
+
+        Assert.Equal(1000, Data.money.GetMoney());
+    }
+
+    [Fact]
     public void An_edit_from_a_better_computer_cannot_be_published_until_it_fits()
     {
         using var game = Start();

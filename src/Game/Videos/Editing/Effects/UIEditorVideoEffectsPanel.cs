@@ -115,7 +115,7 @@ public sealed class UIEditorVideoEffectsPanel : Component
         var effect = button.Effect;
         if (!IsImprovable(effect))
             button.ShowNoAplicationMessage();
-        else if (VideoEffectUtility.IsEffectAvailable(effect))
+        else if (!HasEnoughRenderPoints(effect))
             _uiController.VideoAlert.ShowAlert(UIEditorVideoAlert.NoRenderPoints);
         else if (!DataManager.get.money.SpendMoney(VideoEffectUtility.GetEffectPurchaseCost(effect)))
             _uiController.VideoAlert.ShowAlert("_error_not_enough_money");
@@ -138,9 +138,9 @@ public sealed class UIEditorVideoEffectsPanel : Component
         foreach (var button in _buttons)
         {
             var effect = button.Effect;
-            bool isAffordable = VideoEffectUtility.IsEffectAvailable(effect)
-                ? HasEnoughRenderPoints(effect)
-                : DataManager.get.money.CanSpendMoney(VideoEffectUtility.GetEffectPurchaseCost(effect));
+            bool isAffordable =
+                HasEnoughRenderPoints(effect)
+                && (VideoEffectUtility.IsEffectAvailable(effect) || DataManager.get.money.CanSpendMoney(VideoEffectUtility.GetEffectPurchaseCost(effect)));
             button.Show(isOn: IsOn(effect), isLocked: !IsOn(effect) && !isAffordable, hasNoImprovement: !IsOn(effect) && !IsImprovable(effect));
         }
     }
