@@ -366,6 +366,28 @@ public class SkillTreeTests
     }
 
     [Fact]
+    public void Whoever_buys_a_corner_that_the_home_has_no_room_for_is_told_before()
+    {
+        using var game = TestGame.Start(Home);
+        Talents.SetTalentPoints(2);
+        Data.money.SetMoney(900);
+        Screenplay.Load("Lookbook")!.Discover();
+        game.Give("Workbench_Gaming", InventorySpace.HomeSpace);
+        game.OpenScreen<UISkills>(ItemStates.Skills);
+        game.Click("Corners");
+        foreach (bool isFull in (bool[])[false, true])
+        {
+            game.Play(0.3f);
+            game.Click("FashionTree");
+            game.Play(0.5f);
+            game.KeepPicture($"skills-corner-{isFull}");
+            Assert.Equal(isFull, game.Scenes.FindAll<Label>().Exists(label => label.Text.Contains("No room for another corner")));
+            game.Click("No");
+            game.Give("Workbench_Cooking", InventorySpace.HomeSpace);
+        }
+    }
+
+    [Fact]
     public void Karma_remembers_its_highest_ranks_and_when_it_changed_sides()
     {
         using var game = TestGame.Start(Home);

@@ -18,6 +18,8 @@ public abstract class UITreeNodeBttn : UIUnlockablePanel
     /// <summary>The name of what the price is for.</summary>
     protected abstract string NextPurchase { get; }
 
+    protected virtual string Question => PurchaseQuestion.Unlock(NextPurchase, Price.InWords());
+
     /// <summary>The tree or node that it stands for.</summary>
     public DataAsset GetData() => data;
 
@@ -43,7 +45,7 @@ public abstract class UITreeNodeBttn : UIUnlockablePanel
                 whenAnswered();
                 break;
             case ResultCanBuySmth.CanBuyIt:
-                PurchaseQuestion.Ask(PurchaseQuestion.Unlock(NextPurchase, Price.InWords()), Purchase, whenAnswered);
+                PurchaseQuestion.Ask(Question, Purchase, whenAnswered);
                 break;
             case ResultCanBuySmth.NoMoney:
                 NotificationManager.get.AddError("_error_not_enough_money");

@@ -6,6 +6,8 @@ public sealed class UITreeNodeHorizontalRootBttn : UITreeNodeBttn
     protected override bool IsOwned => Tree.IsBought;
     protected override TalentPrice Price => Tree.unlockCondition.Price;
     protected override string NextPurchase => Tree.Title;
+    protected override string Question =>
+        base.Question + (DataManager.get.house.HasPlaceForWorkbench() ? "" : "\n" + LocaleManager.getLiteral("_ui_housing_workbench_limit"));
 
     WorkbenchTreeData Tree => (WorkbenchTreeData)GetData();
 
