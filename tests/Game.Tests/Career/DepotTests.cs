@@ -93,6 +93,30 @@ public class DepotTests
     }
 
     [Fact]
+    public void Whoever_clicks_on_when_Xavier_asks_whose_desk_lets_nobody_go_however_large_the_crew()
+    {
+        using var game = StartInDepot();
+        ClipcasterID[] crew = [ClipcasterID.Teo, ClipcasterID.Noor, ClipcasterID.Ziggy];
+        for (int size = 1; size <= crew.Length; size++)
+        {
+            Data.db.Clipcaster.GetByID(crew[size - 1])!.collaborator = 1;
+            game.Use("Ring for Xavier");
+            game.ReadTalk();
+            game.Play(0.3f);
+            game.Point("I need a desk back.");
+            for (int clicks = 0; game.IsTalking && clicks < 30; clicks++)
+            {
+                game.ClickMouse();
+                game.Play(0.1f);
+            }
+            Assert.Equal(size, Network.GetAllCollaborators().Count);
+            if (game.IsTalking)
+                game.Answer("Nobody's.");
+            game.WaitForFreeRoam();
+        }
+    }
+
+    [Fact]
     public void A_pad_orders_from_the_plans_asks_the_crew_and_buys_with_tickets()
     {
         using var game = StartInDepot();
