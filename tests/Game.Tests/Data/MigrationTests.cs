@@ -77,6 +77,7 @@ public sealed class MigrationTests : IDisposable
         Db.SocivaPostDB.ProcessDelayedPosts();
         Assert.Equal(ClipcasterID.Runa, Assert.Single(Db.SocivaPostDB.Fill()).clipcaster);
         Assert.Equal(1, Db.Variable.GetVariable("paloma_has_signed"));
+        Assert.True(Db.Inventory.GetRows("item_unique_package_lost").Single().is_new);
     }
 
     [Fact]

@@ -50,6 +50,7 @@ static class OlderSave
             3|item_game_shelf_5|1|0|Storage|StorageSpaceGames|False
             4|item_mixer_1_DEFAULT|1|1|Storage|PostAudio|True
             5|item_gpu_cinema|1|0|Bag|GPU|False
+            6|item_unique_package_lost|1|1|Bag|Unique|False
 
             ###ItemUseData
             id|num_videos

@@ -39,6 +39,8 @@ public sealed class SaveGameMigration(DataManager game)
         }
         if (version < SaveVersion.VERSION_NUMBER_CITYSTORIES)
             MigrateGlimmoPrivateMessages();
+        if (version < SaveVersion.VERSION_NUMBER_CLOSED_PARCEL)
+            CloseParcel();
         MigrateDealersJob();
         SignMural();
     }
@@ -143,6 +145,9 @@ public sealed class SaveGameMigration(DataManager game)
             db.MissionStateParams.Save(new MissionStateParams { mission_id = job.id, trend = asked[brand % asked.Length] });
         }
     }
+
+    /// <summary>The parcel that a mission wants opened on camera used to come out of the chest opened, so that the mission could never end.</summary>
+    void CloseParcel() => db.Inventory.UpdateData(row => row.is_new = true, row => row.id_item == "item_unique_package_lost");
 
     /// <summary>What Paloma writes at her first date stays on the wall. It used to go with the scene.</summary>
     void SignMural()

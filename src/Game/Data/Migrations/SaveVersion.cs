@@ -11,6 +11,9 @@ public static class SaveVersion
     /// <summary>The version that brought the table of heart scenes. Saves have had their present form since then.</summary>
     public const int VERSION_NUMBER_CITYSTORIES = 1_03_01_00;
 
+    /// <summary>The version in which a parcel for a mission comes out of the chest as closed as it went in.</summary>
+    public const int VERSION_NUMBER_CLOSED_PARCEL = 1_13_00_00;
+
     /// <summary>Such as 1040200 for "1.4.2.0"; 0 without a version.</summary>
     public static int NumberOf(string version)
     {
