@@ -286,8 +286,11 @@ public sealed class PopularityTests : TrendGame
         Assert.Equal(["hot", "gray"], heard.Told);
         Manager.UsedDailyTrends([TrendName.Beach]);
         Assert.Equal([TrendName.Fountain], Manager.DailyTrends);
-        // Until the video is deleted.
+        // Until the video is deleted, and the next one, too.
         Manager.AddPhotoUsedTrendToday(TrendName.Beach);
+        Manager.EraseUsedTrendToday(TrendName.Beach);
+        Assert.Equal([TrendName.Fountain, TrendName.Beach], Manager.DailyTrends);
+        Manager.UsedDailyTrends([TrendName.Beach]);
         Manager.EraseUsedTrendToday(TrendName.Beach);
         Assert.Equal([TrendName.Fountain, TrendName.Beach], Manager.DailyTrends);
 

@@ -77,8 +77,11 @@ public sealed partial class TrendManager
     public void EraseUsedTrendToday(TrendName trend)
     {
         DailytrendsUsedInVideos.Remove(trend);
-        if (photoUsedTrendsToday.Remove(trend) && Db.TrendData.GetByTrend(trend) is { capturable: true })
-            AddDailyTrend(trend);
+        if (!photoUsedTrendsToday.Remove(trend) || Db.TrendData.GetByTrend(trend) is not { capturable: true })
+            return;
+        AddDailyTrend(trend);
+        // The next recording may be thrown away, too, and what the photo shows may be gone by then.
+        photoUsedTrendsToday.Add(trend);
     }
 
     /// <summary>Gives every genre that the save does not know yet its row of research.</summary>
