@@ -1,4 +1,5 @@
 using System.Numerics;
+using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Scenes;
 using SkiaSharp;
@@ -87,13 +88,18 @@ public sealed class Camera : Component
         return new(clip.X / w * 0.5f + 0.5f, 0.5f - clip.Y / w * 0.5f, -seen.Z);
     }
 
-    /// <summary>Whether a body whose head ends at this place is gone from the picture, since it stands before the <see cref="Focus"/>.</summary>
-    public bool SeesThrough(Vector3 crown)
+    /// <summary>Whether this body is gone from the picture, since it stands before the <see cref="Focus"/>.</summary>
+    public bool SeesThroughBody(Skeleton body) =>
+        SeesThrough(Gpu.Viewer.CrownOf(body.Object.World, body.Bounds), body.Shown is { Veil: > 0 } ? Gpu.Viewer.Breath : 0);
+
+    /// <summary>The same for a body whose head ends at this place.</summary>
+    /// <param name="margin">Metres that it must be higher in the picture to be seen.</param>
+    public bool SeesThrough(Vector3 crown, float margin = 0)
     {
         if (Focus is not { } focus)
             return false;
         var eye = Object.Position;
-        if (!Gpu.Viewer.IsBefore(crown, eye, focus) && !Gpu.Viewer.IsCutOff(crown, eye, focus, new(View * Projection)))
+        if (!Gpu.Viewer.IsBefore(crown, eye, focus) && !Gpu.Viewer.IsCutOff(crown, eye, focus, new(View * Projection), margin))
             return false;
         foreach (var body in Host.Get<RenderWorld>().Solid)
             if (Vector2.Distance(new(body.Object.Position.X, body.Object.Position.Z), new(crown.X, crown.Z)) < 0.3f)

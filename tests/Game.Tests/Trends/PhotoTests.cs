@@ -236,12 +236,15 @@ public sealed class PhotoTests : IDisposable
     }
 
     /// <summary>On Sundays she listens to somebody there, and does not step aside.</summary>
-    [Fact]
-    public void Whom_the_camera_looks_through_is_not_in_the_photo()
+    [Theory]
+    [InlineData(-5.29f, -4.43f)]
+    // Beside the player, so close that the picture's lower edge would cut her in half.
+    [InlineData(-4.6f, -4.6f)]
+    public void Whom_the_camera_looks_through_is_not_in_the_photo(float x, float z)
     {
         Db.Clipcaster.GetByID(ClipcasterID.Ziggy)!.ModifyRelationLevel(SocialRelationLevel.Acquaintance);
         game.Visit(SceneType.Street_CityHall, 11, day: 6);
-        PlayerManager.get.ThirdPersonCharacter!.Warp(new Vector3(-5.29f, 0, -4.43f), Quaternion.Identity);
+        PlayerManager.get.ThirdPersonCharacter!.Warp(new Vector3(x, 0, z), Quaternion.Identity);
         game.PostPhoto();
         Assert.DoesNotContain(TrendName.Ziggy, TrendsOfPhoto);
     }

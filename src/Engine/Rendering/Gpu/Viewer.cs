@@ -27,7 +27,7 @@ readonly struct Viewer(Frustum view, Vector3 eye, float farFrom, float leavesUnt
         Waist = 0.6f;
 
     /// <summary>Metres that somebody who has gone must be higher in the picture to come back, lest a breath makes them flicker.</summary>
-    const float Breath = 0.08f;
+    public const float Breath = 0.08f;
 
     /// <summary>Metres across a thing that is no wall.</summary>
     const float Slim = 1;
@@ -58,6 +58,9 @@ readonly struct Viewer(Frustum view, Vector3 eye, float farFrom, float leavesUnt
 
         static float ShareOf(MeshInstance thing) => 1 - (thing.IsCharacter ? 1 : 1 - Ghost) * Easing.Smooth(thing.Veil);
     }
+
+    /// <summary>Where the head of a body ends that stands here and has this room.</summary>
+    public static Vector3 CrownOf(Matrix4x4 body, in Bounds room) => body.Translation with { Y = room.Max.Y - AboveCrown };
 
     /// <summary>Whether a body whose head ends here hides the focus from an eye above the heads.</summary>
     public static bool IsBefore(Vector3 crown, Vector3 eye, Vector3 focus)
@@ -92,11 +95,11 @@ readonly struct Viewer(Frustum view, Vector3 eye, float farFrom, float leavesUnt
     bool IsAtLens(MeshInstance thing, in Bounds room) => !thing.IsCharacter && MathF.Min(room.Size.X, room.Size.Z) < Slim && Distance(room) < foreground;
 
     bool IsCutOff(MeshInstance thing, in Bounds room) =>
-        thing.IsCharacter && IsCutOff(thing.World.Translation with { Y = room.Max.Y - AboveCrown }, eye, focus!.Value, view, thing.Veil > 0 ? Breath : 0);
+        thing.IsCharacter && IsCutOff(CrownOf(thing.World, room), eye, focus!.Value, view, thing.Veil > 0 ? Breath : 0);
 
     bool Hides(MeshInstance thing, in Bounds room) =>
         thing.IsCharacter
-            ? IsNearLine(room, eye, focus!.Value) && IsBefore(thing.World.Translation with { Y = room.Max.Y - AboveCrown }, eye, focus.Value)
+            ? IsNearLine(room, eye, focus!.Value) && IsBefore(CrownOf(thing.World, room), eye, focus.Value)
             : Hides(thing.Mesh, thing.World, room, eye, focus!.Value);
 
     static bool IsNearLine(in Bounds room, Vector3 eye, Vector3 focus) =>

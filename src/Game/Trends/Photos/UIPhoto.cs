@@ -198,7 +198,7 @@ public sealed partial class UIPhoto : UIScreen, IPointerDown, IPointerClick
             .All()
             .Where(person =>
                 CameraManager.get?.LeavesOut(person.Body.Position + Vector3.UnitY, breadth: 0) == true
-                || Camera.Main?.SeesThrough(person.Body.Get<CharacterBase>()!.Crown) == true
+                || (person.Body.Get<CharacterBase>()!.animator.OrNull()?.Skeleton is { } body && Camera.Main?.SeesThroughBody(body) == true)
             );
         return [.. TrendsAround().Except(unseen.Select(person => person.Trend))];
     }
