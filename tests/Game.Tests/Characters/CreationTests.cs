@@ -210,9 +210,11 @@ public sealed class CreationTests : IDisposable
         GameStateManager.get.ChangeGameState(ItemStates.Dresser);
         game.WaitForScreen<UICharCreation>();
 
-        // Whoever stands there turns with the hand.
+        // Whoever stands there turns with the hand, on a fast screen as well.
+        game.FrameTime = 1 / 240f;
         game.Drag("Character", new(60, 0));
-        Assert.InRange(Body.Object.Forward.X, 0.1f, 1);
+        Assert.InRange(Body.Object.Forward.X, 0.4f, 1);
+        game.FrameTime = 1 / 30f;
 
         Assert.True(TellsOfSomethingNew());
         game.Click("Top");

@@ -17,6 +17,9 @@ public sealed class UICharacterRawImage : Component
     const int PortraitSize = 256;
     const float StickSpeed = 200;
 
+    /// <summary>Seconds of the frame that the speed of a drag is meant for.</summary>
+    const float FrameOfDrag = 1 / 60f;
+
     /// <summary>Share of its speed that a turn keeps after a second.</summary>
     const float Swing = 0.01f;
 
@@ -31,6 +34,7 @@ public sealed class UICharacterRawImage : Component
     bool enableRotationControl;
     Vector2 mobileOrbitRotation;
     float turning;
+    float sinceDrag;
     FrameTask? acting;
 
     /// <summary>Shows what the studio out of sight films; without it, the picture fills the window.</summary>
@@ -142,8 +146,15 @@ public sealed class UICharacterRawImage : Component
     {
         if (!enableRotationControl || !character.Exists())
             return;
-        float wanted = mobileOrbitRotation.X * rotationSpeed + Stick() * StickSpeed;
+        float wanted = Stick() * StickSpeed;
         float delta = Host.Clock.Delta;
+        sinceDrag += delta;
+        if (mobileOrbitRotation.X != 0 && sinceDrag > 0)
+        {
+            // Not every short frame hears of a hand that moves.
+            wanted += mobileOrbitRotation.X * rotationSpeed * FrameOfDrag / MathF.Max(delta, MathF.Min(sinceDrag, FrameOfDrag));
+            sinceDrag = 0;
+        }
         // After the drag the turn dies down slowly.
         turning = wanted != 0 ? wanted : turning * MathF.Pow(Swing, delta);
         if (MathF.Abs(turning) < 1)
