@@ -326,6 +326,16 @@ public class InterfaceTests
         host.Drag("View", new Vector2(0, -100));
         host.Seconds(2);
         Assert.True(view.Offset.Y > 270);
+        // Held still, it stays where it is let go.
+        host.Point("View");
+        host.Input.MouseDown();
+        host.Frames(1);
+        host.Input.MoveMouse(host.Input.Pointer - new Vector2(0, 50));
+        host.Seconds(0.2f);
+        float held = view.Offset.Y;
+        host.Input.MouseUp();
+        host.Seconds(1);
+        Assert.Equal(held, view.Offset.Y);
         view.Reveal(screen.Find("Row 39")!.Get<Area>()!, margin: 0, glide: false);
         Assert.Equal(view.Range.Y, view.Offset.Y);
         host.Frames(1);

@@ -22,6 +22,7 @@ public sealed class ScrollView : AreaPart, IDrag, IScroll, IAnimated, IMeasured
     Vector2 goal;
     bool dragging;
     bool gliding;
+    double movedAt;
 
     /// <summary>What is scrolled; the first rectangle below if not said.</summary>
     [Authored]
@@ -95,7 +96,7 @@ public sealed class ScrollView : AreaPart, IDrag, IScroll, IAnimated, IMeasured
             : now;
     }
 
-    public void DragStarted(PointerEvent pointer) => (dragging, gliding, speed) = (true, false, default);
+    public void DragStarted(PointerEvent pointer) => (dragging, gliding, speed, movedAt) = (true, false, default, Host.Clock.RealTime);
 
     public void Dragged(PointerEvent pointer)
     {
@@ -105,8 +106,10 @@ public sealed class ScrollView : AreaPart, IDrag, IScroll, IAnimated, IMeasured
         for (int axis = 0; axis < 2; axis++)
             if (offset[axis] - moved[axis] < 0 || offset[axis] - moved[axis] > range[axis])
                 moved[axis] /= 2;
-        float seconds = MathF.Max(Host.Clock.RealDelta, 0.001f);
-        speed = Vector2.Lerp(speed, -moved / seconds, 0.5f);
+        // Since the last move: not every short frame hears of one, and a list that was held still stays where it is let go.
+        float seconds = MathF.Max(MathF.Max(Host.Clock.RealDelta, 0.001f), (float)(Host.Clock.RealTime - movedAt));
+        movedAt = Host.Clock.RealTime;
+        speed = Vector2.Lerp(speed, -moved / seconds, Math.Clamp(seconds * 10, 0.5f, 1));
         Apply(offset - moved);
     }
 
