@@ -23,6 +23,8 @@ public class DartsTests
         game.PlayUntil(() => MathF.Abs(board.marker.LocalPosition.Y) < 0.01f);
         press();
         var aimed = board.marker.LocalPosition;
+        // The machine may stutter meanwhile.
+        game.Step(0.2f);
         game.PlayUntil(() => board.currentStage != DartGameStage.Flying);
         return aimed;
     }

@@ -170,17 +170,13 @@ public sealed class Darts : Component
         var flight = dart.Get<Projectile>()!;
         flight.Launch(dart.Forward * throwSpeed);
 
-        Vector3 previous;
-        do
-        {
-            previous = dart.LocalPosition;
-            yield return null;
-        } while (dart.LocalPosition.Z <= wallPosition && dart.LocalPosition.Y >= Dropped);
+        do yield return null;
+        while (dart.LocalPosition.Z <= wallPosition && dart.LocalPosition.Y >= Dropped);
 
-        // The last step of the flight went through the board, so the dart is put back to its face.
+        // The last step of the flight went through the board, and far down if it was long, so the dart is put where the marker was.
         flight.Stop();
-        float share = Math.Clamp((wallPosition - previous.Z) / (dart.LocalPosition.Z - previous.Z), 0, 1);
-        dart.LocalPosition = Vector3.Lerp(previous, dart.LocalPosition, share);
+        if (dart.LocalPosition.Z > wallPosition)
+            dart.LocalPosition = marker.LocalPosition;
         dart.ShakeRotation(0.35f, new(5, 5, 0), vibrato: 30);
         soundManager.stopSound("swosh");
         soundManager.playSound("darthit");
