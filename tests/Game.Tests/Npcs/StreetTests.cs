@@ -5,6 +5,7 @@ using Clipcaster.Engine.Navigation;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Trends;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.Npcs;
@@ -230,6 +231,15 @@ public class StreetTests
         game.Play(1);
         Assert.InRange(People.Count, least, most);
         Assert.All(People, person => Assert.True(person.finalWalkpoint!.IsAvailable));
+    }
+
+    [Fact]
+    public void The_visitor_of_the_day_comes_to_their_street_in_the_rain_too()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        (DataManager.get.saveGame.todayRandomNPCTrend, DataManager.get.saveGame.todayRandomNPCScene) = (TrendName.Cats, SceneType.Street_CityHall);
+        game.Visit(SceneType.Street_CityHall, 12, weather: Weather.Rain);
+        Assert.Single(People, person => person.Get<InterestObject>()!.trends?.Contains(TrendName.Cats) == true);
     }
 
     [Fact]

@@ -97,8 +97,14 @@ public sealed class RandomNPCManager
                 SpawnOneNPCAtWalkpoint(point);
         SpawnNPCs(scene.startingRandomNPCs, isPreInit: true);
         arrivals = 0;
-        if (people.Count > 0 && DataManager.get.trends.GetTodayRandomNPCTrend() is not TrendName.None and var trend)
-            Host.Random.Pick(people).SetTrendName(trend);
+        if (DataManager.get.trends.GetTodayRandomNPCTrend() is not TrendName.None and var trend)
+        {
+            // The day's visitor comes in any weather.
+            if (people.Count == 0 && Pick(point => !point.isEnterExit && HasRoom(point)) is { } place)
+                SpawnOneNPCAtWalkpoint(place);
+            if (people.Count > 0)
+                Host.Random.Pick(people).SetTrendName(trend);
+        }
     }
 
     /// <summary>Lends their faces to viewers and commenters.</summary>
