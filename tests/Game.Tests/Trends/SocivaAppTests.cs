@@ -4,6 +4,7 @@ using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
+using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.Trends;
@@ -78,6 +79,20 @@ public sealed class SocivaAppTests : IDisposable
         Open();
         game.KeepPicture("sociva-trends");
         Assert.Contains(game.Scenes.FindAll<Label>(), label => label.Name == "Info" && label.Text.EndsWith(" / Tostada / Arcadia"));
+        // Any name fits beside both marks.
+        var row = game.Scenes.FindAll<UICommonTrendingPanelTrend>().First(row => row.Name == "TrendWithPlace").Object;
+        row.Find("Capture")!.SetActive(true);
+        row.Find("Post")!.SetActive(true);
+        var tag = row.Find("Text")!.Get<Label>()!;
+        foreach (string language in new[] { "en", "es" })
+        {
+            LocaleManager.ChangeLocaleLanguege(language);
+            foreach (var trend in db.TrendData.Fill())
+            {
+                tag.Text = trend.GetHashtag();
+                Assert.False(tag.IsCut, tag.Text);
+            }
+        }
         Assert.All(
             db.ItemData.All(item => item.type == InventoryItemType.VideoGame),
             item => Assert.Equal(Inventory.LoadItemPrefab(item.id)!.Requeriments!.requiredItems.Single().ToString(), item.id_item_required)
