@@ -105,7 +105,7 @@ public static partial class MissionPlaces
             // Whoever is in its street may just get in.
             : IsOver(HoursOf(mission), HoursOfWay) ? new("_ui_quest_closes_at", Hour: HoursOf(mission)!.Value.End.Hour)
             : IsOnTheWay(mission) && isAsTold ? new("_ui_quest_on_the_way", person)
-            : IsOnTheWay(mission) ? new("_ui_quest_on_the_way_to", Place: place)
+            : IsOnTheWay(mission) ? new("_ui_quest_on_the_way_to", person, Place: place)
             : isAsTold || mission.CurrentStep == null ? null
             : place == SceneManager.get.currentScene ? new("_ui_quest_here", person)
             : new("_ui_quest_elsewhere", Place: place);

@@ -604,7 +604,7 @@ public class WayfindingTests
         var wall = game.OpenMission("side_wall");
         TimeManager.get.CheatForceSetTime(MathF.Floor(TimeManager.get.Time.Value) + 1.99f / TimeManager.get.HoursPerDay);
         game.PlayUntil(() => TestGame.Person(ClipcasterID.Paloma).Walk.GetSceneOfDestination() == Street_CityCenter, atMost: 20, what: "Paloma setting out");
-        Assert.Equal(("Talk to Paloma.", "On the way to: Town centre"), (wall.GetNextStep(), MissionPlaces.WhyNotNow(wall)));
+        Assert.Equal(("Talk to Paloma.", "Paloma is on the way to: Town centre"), (wall.GetNextStep(), MissionPlaces.WhyNotNow(wall)));
     }
 
     [Fact]

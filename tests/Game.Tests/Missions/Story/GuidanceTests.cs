@@ -91,7 +91,7 @@ public class GuidanceTests
         game.Play(2);
         game.ExpectOnHUD("Paloma is on the way there");
         Assert.Equal(SceneType.Street_CityCenter, MissionPlaces.SceneOf(MissionPlaces.SpotOf(mission)));
-        Assert.Equal("On the way to: Town centre", MissionPlaces.WhyNotNow(elsewhere));
+        Assert.Equal("Paloma is on the way to: Town centre", MissionPlaces.WhyNotNow(elsewhere));
     }
 
     /// <summary>Whoever goes on to another place is awaited there. Whoever goes home may just be caught.</summary>
