@@ -127,9 +127,10 @@ public class WindowTests
     }
 
     [Theory]
-    [InlineData(0.5f, true)]
-    [InlineData(1.8f, false)]
-    public void A_camera_with_a_clear_foreground_looks_past_a_sofa_that_hides_only_the_ground(float foreground, bool isSeen)
+    [InlineData(0.5f, false, true)]
+    [InlineData(1.8f, false, false)]
+    [InlineData(1.8f, true, true)]
+    public void A_camera_with_a_clear_foreground_looks_past_a_sofa_that_hides_only_the_ground_but_past_no_wall(float foreground, bool isWall, bool isSeen)
     {
         using var window = TestWindow.Open();
         var host = window.Host;
@@ -138,9 +139,8 @@ public class WindowTests
         eye.Object.Add<CameraBrain>();
         var view = new SceneObject("View") { Position = new(0, 1.25f, 2.7f), Yaw = 180 }.Add<VirtualCamera>();
         (view.LookAt, view.Foreground) = (new SceneObject("Somebody"), foreground);
-        new SceneObject("Sofa") { Position = new(0, 0.4f, 1.2f) }
-            .Add<ModelRenderer>()
-            .Model = (Model)host.Assets.ReadText("<Model><Box size='2 0.8 0.9' paint='#FF0000' /></Model>")!;
+        var sofa = new SceneObject("Sofa") { Position = new(0, 0.4f, 1.2f) }.Add<ModelRenderer>();
+        (sofa.Model, sofa.Cutaway) = ((Model)host.Assets.ReadText("<Model><Box size='2 0.8 0.9' paint='#FF0000' /></Model>")!, isWall);
         for (int frame = 0; frame < 30; frame++)
             host.PlayFrame(0.1f);
         using var picture = host.TakePicture();

@@ -92,7 +92,8 @@ readonly struct Viewer(Frustum view, Vector3 eye, float farFrom, float leavesUnt
     }
 
     /// <summary>A flower pot that close fills half of the picture. A wall keeps the camera away, and people may come near.</summary>
-    bool IsAtLens(MeshInstance thing, in Bounds room) => !thing.IsCharacter && MathF.Min(room.Size.X, room.Size.Z) < Slim && Distance(room) < foreground;
+    bool IsAtLens(MeshInstance thing, in Bounds room) =>
+        !thing.IsCharacter && !thing.Cutaway && MathF.Min(room.Size.X, room.Size.Z) < Slim && Distance(room) < foreground;
 
     bool IsCutOff(MeshInstance thing, in Bounds room) =>
         thing.IsCharacter && IsCutOff(CrownOf(thing.World, room), eye, focus!.Value, view, thing.Veil > 0 ? Breath : 0);
