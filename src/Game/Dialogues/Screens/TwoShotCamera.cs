@@ -99,6 +99,7 @@ public sealed class TwoShotCamera : VirtualCamera
                 + 10 * new[] { a, b }.Count(eyes => IsHidden(eyes, PlaceAlong(direction)))
                 + 3 * new[] { a, b }.Count(eyes => bystanders.Exists(body => StandsBetween(body.Object.Position, eyes, PlaceAlong(direction))))
                 + 8 * new[] { a, b }.Sum(eyes => HiddenParts(eyes, direction))
+                + new[] { a, b }.Count(eyes => IsBehindGlass(eyes, direction))
                 + 2.5f * LargeThingsBeside(direction)
                 + 1.5f * bystanders.Count(body => IsCutByEdge(body.Object.Position, direction))
                 + 2.5f * dummies.Count(dummy => IsInForeground(dummy.Object.Position, direction))
@@ -122,6 +123,10 @@ public sealed class TwoShotCamera : VirtualCamera
             var cheek = HalfFace * Vector3.Cross(Vector3.UnitY, direction);
             return new[] { eyes - cheek, eyes, eyes + cheek }.Count(part => IsBlocked(part, direction, 0));
         }
+
+        // What gives way still dims a face. The walls of a room are left out altogether.
+        bool IsBehindGlass(Vector3 eyes, Vector3 direction) =>
+            things.Exists(thing => !thing.Cutaway && thing.Crosses(eyes + direction * KeptInFront, PlaceAlong(direction)));
 
         // What stands nearer than the two, such as the goods on a counter, would fill that side of the picture.
         int LargeThingsBeside(Vector3 direction)

@@ -237,6 +237,8 @@ public class StagingTests
         using var game = TestGame.StartAt(SceneType.Street_CityPort, 11);
         var passersby = NPCManager.get.randomNPC;
         passersby.PauseRandomNPC();
+        PlayerManager.get.ThirdPersonCharacter!.Warp(new(8.16f, 0, -3.97f), Quaternion.Identity);
+        game.Play(1);
         var waiting = passersby.SpawnOneRandomCharacter(default, Quaternion.Identity, passersby.GetValidCosmetic(0, 0, 0), placeOnNavmesh: true)!;
         var camera = new SceneObject("Talk").Add<TwoShotCamera>();
         Film();
