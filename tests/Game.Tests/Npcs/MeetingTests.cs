@@ -89,8 +89,8 @@ public class MeetingTests
 
     [Theory]
     [InlineData(false, 2.6f)]
-    [InlineData(true, 6)]
-    public void Whoever_has_a_sign_stops_once_on_the_way_to_a_door_for_a_player_who_comes_running(bool isSought, float distance)
+    [InlineData(true, 12)]
+    public void Whoever_has_a_sign_stops_once_for_a_player_who_comes_running_or_was_sent_to_them(bool isSought, float distance)
     {
         using var game = StartAt(SceneType.Street_CityPort, 18.9f);
         if (isSought)
@@ -99,13 +99,50 @@ public class MeetingTests
         game.PlayUntil(() => edgar.Walk.IsFollowingPath(), atMost: 30, what: "Edgar leaving his stall");
         game.Play(1.5f);
         PlayerManager.get.ThirdPersonCharacter!.Warp(edgar.Object.Position - edgar.Object.Forward * distance, edgar.Object.Rotation);
-        game.Input.KeyDown(Key.A);
+        if (!isSought)
+            game.Input.KeyDown(Key.A);
         game.PlayUntil(() => edgar.IsInteracting, atMost: 0.7f, what: "His stopping");
         game.Input.KeyUp(Key.A);
         game.PlayUntil(() => !edgar.IsInteracting, atMost: 12, what: "His going on");
         game.Play(1);
         Assert.True(edgar.Walk.IsFollowingPath());
         Assert.False(edgar.IsInteracting);
+    }
+
+    [Fact]
+    public void Whoever_comes_to_stay_does_not_stop_in_the_door_for_a_player_who_was_sent_to_them()
+    {
+        using var game = StartAt(SceneType.Bar_Ancla, 18.9f);
+        game.OpenMission("errand", "missionType='Secondary'", Errand(Edgar));
+        var edgar = Person(Edgar);
+        game.PlayUntil(() => !edgar.CharBase.IsHiding, atMost: 30, what: "Edgar coming in");
+        game.Play(1.5f);
+        Assert.False(edgar.IsInteracting);
+    }
+
+    [Fact]
+    public void Whoever_gets_up_to_leave_turns_to_a_player_who_was_sent_to_them_and_goes_on_once_that_one_sits()
+    {
+        using var game = StartAt(SceneType.Street_CityPort, 11.9f);
+        game.OpenMission("errand", "missionType='Secondary'", Errand(Balta));
+        NPCManager.get.randomNPC.PauseRandomNPC();
+        game.StandAt(game.Scenes.FindObject("StreetPort_Cafe_2")!.Get<InteractiveSpot>()!);
+        var balta = Person(Balta);
+        game.PlayUntil(() => balta.IsInteracting, atMost: 30, what: "His stopping");
+        game.Play(1.2f);
+        Assert.InRange(ThirdPersonCharacter.Angle(balta.Object.Forward, PlayerPosition - balta.Object.Position), 0, 10);
+        game.Press(Key.Space);
+        game.PlayUntil(() => GameStateManager.get.currentState is GameStatePositionAnchor, atMost: 5);
+        game.PlayUntil(() => !balta.IsInteracting, atMost: 12, what: "His going on");
+    }
+
+    [Fact]
+    public void Nobody_is_late_for_a_player_who_merely_spends_the_day_in_the_same_street()
+    {
+        using var game = StartAt(SceneType.Street_CityPort, 17.8f);
+        game.OpenMission("errand", "missionType='Secondary'", Errand(Edgar));
+        game.PlayUntil(() => Person(Edgar).Walk.IsFollowingPath(), atMost: 60, what: "Edgar leaving his stall");
+        Assert.InRange(TimeManager.get.Time.Minute, 0, 9);
     }
 
     [Fact]

@@ -391,8 +391,8 @@ public class RoutineTests
         game.Play(4);
         Assert.InRange(Vector3.Distance(paloma.Position, place), 0, 0.5f);
         PlayerManager.get.ThirdPersonCharacter!.Warp(PlayerManager.get.Player!.Position + new Vector3(-4, 0, 0), Quaternion.Identity);
-        game.Play(5);
-        Assert.True(Vector3.Distance(paloma.Position, place) > 1);
+        game.PlayUntil(() => Vector3.Distance(paloma.Position, place) > 1, atMost: 40, what: "Her leaving after half past");
+        Assert.InRange(TimeManager.get.Time.Minute, 30, 59);
     }
 
     [Fact]

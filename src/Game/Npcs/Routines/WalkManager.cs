@@ -50,6 +50,9 @@ public sealed partial class WalkManager : Component, IGameEventListener
     /// <summary>The clock has leapt over the time that the present way takes, so it is only walked for the player's eyes.</summary>
     bool isOverdue;
 
+    /// <summary>When the player came to this place, in game days.</summary>
+    float arrival;
+
     /// <summary>Set while a place is loading, and until the first one has loaded.</summary>
     bool _isLoadingScene = true;
 
@@ -60,6 +63,9 @@ public sealed partial class WalkManager : Component, IGameEventListener
 
     /// <summary>Where an ordinary weekday would have them at this hour, whatever rain, Sunday or a job makes of today.</summary>
     public SceneType UsualScene { get; private set; }
+
+    /// <summary>Whether the player came here less than an hour ago. Nobody waits for one who merely spends the day in the same street.</summary>
+    public bool HasPlayerJustCome => (TimeManager.get.Time.Value - arrival) * TimeManager.get.HoursPerDay < 1;
 
     static SceneType CurrentScene => SceneManager.get.currentScene;
 
@@ -261,8 +267,8 @@ public sealed partial class WalkManager : Component, IGameEventListener
         isOverdue = HasClockLeapt();
         for (int frame = 1; frame < (int)_walkable.ClipcasterId; frame++)
             yield return Wait.EndOfFrame;
-        // Whoever a mission has sent to them is not left standing at the stroke of the hour, nor alone in the room.
-        while (Get<InteractiveSpot>() is { IsSought: true } spot && (spot.IsOffered || WouldLeavePlayerInRoom))
+        // Whoever a mission has sent to them is not left standing at the stroke of the hour.
+        while (Get<InteractiveSpot>() is { IsSought: true } spot && (spot.IsOffered || WouldLeavePlayer))
             yield return Wait.EndOfFrame;
         // The clock may also leap while this person waits for their turn.
         isOverdue |= HasClockLeapt();
@@ -277,8 +283,12 @@ public sealed partial class WalkManager : Component, IGameEventListener
     }
 
     /// <summary>Whether the player, who has come to them, would find nobody there any more. They wait for half an hour.</summary>
-    bool WouldLeavePlayerInRoom =>
-        IsShown && !SceneManager.get.IsOutdoors && !QuorelController.IsLoading && TimeManager.get.Time.Minute < 30 && GetSceneIn(0) != CurrentScene;
+    bool WouldLeavePlayer =>
+        IsShown
+        && !QuorelController.IsLoading
+        && TimeManager.get.Time.Minute < 30
+        && (HasPlayerJustCome || !SceneManager.get.IsOutdoors)
+        && GetSceneIn(0) != CurrentScene;
 
     /// <summary>Whether more time has passed since the last look than any way takes.</summary>
     bool HasClockLeapt()
@@ -338,7 +348,7 @@ public sealed partial class WalkManager : Component, IGameEventListener
 
     void OnPostScene()
     {
-        _isLoadingScene = false;
+        (_isLoadingScene, arrival) = (false, TimeManager.get.Time.Value);
         // A night may end in the hour in which its day began, and then no hour is announced.
         TakeActiveEntry();
         if (TimeManager.get.IsNewDay || isOverdue)

@@ -12,11 +12,14 @@ public sealed partial class StoryNPCController
     /// <summary>Once for each time that the player comes near, since the hints ask in every frame.</summary>
     LocaleKey? followOffer;
 
-    /// <summary>They have already stopped for the player, who has not gone away since.</summary>
+    /// <summary>They have already stopped on this way for the player, who has not gone away since.</summary>
     bool hasWaited;
 
     /// <summary>How they leave their seat to the player, while both are at home.</summary>
     public Action? GetUp { get; set; }
+
+    /// <summary>Whether they are on their feet and nothing else needs them.</summary>
+    bool CanTurnToPlayer => !Walk.IsLocked && !CharBase.IsOnOrMovingToAnchor;
 
     /// <summary>On their way they have no time for what belongs to the place that they head to.</summary>
     protected override DialogueGraph? RoutineDialogue => (Walk.IsBusy() ? Walk.GetDefaultCalendar() : Walk.GetActiveCalendar())?.Dialogue;
@@ -49,33 +52,39 @@ public sealed partial class StoryNPCController
 
     protected override void WhenHeld()
     {
-        bool isOnTheWay = !Walk.IsLocked && !CharBase.IsOnOrMovingToAnchor;
+        bool turns = CanTurnToPlayer;
         Walk.LockStoryNPC(Object.Id, 0);
-        if (isOnTheWay)
+        if (turns)
             LookAtPlayer();
     }
 
-    /// <summary>Nobody whom a sign points out walks off through a door from a player who comes running. Once is enough for one who only goes the same way.</summary>
+    /// <summary>
+    /// Nobody whom a sign points out walks off through a door from a player who comes running, nor from one who was sent to
+    /// them and has just come. Once on each way is enough for one who only goes the same way.
+    /// </summary>
     protected override void WaitForPlayer()
     {
         const float Near = 3,
-            NearWhenSought = 9,
+            NearWhenSought = 14,
             Towards = 0.7f;
-        // Whoever was sent to them comes from farther off.
-        float near = Get<World.InteractiveSpot>()!.IsSought ? NearWhenSought : Near;
+        bool isSought = Get<World.InteractiveSpot>()!.IsSought;
+        float near = isSought ? NearWhenSought : Near;
         // Between two places there is no player for a moment.
         if (PlayerManager.get.ThirdPersonCharacter.OrNull() is not { } runner)
             return;
         var player = runner.Object;
         var way = (Object.Position - player.Position) with { Y = 0 };
         float distance = way.Length();
-        hasWaited &= distance < 2 * near;
+        hasWaited &= distance < 2 * near && Walk.IsFollowingPath();
         bool comes = runner.GetForwardAmount > 0.1f && Vector3.Dot(player.Forward, way) > Towards * distance;
-        if (hasWaited || !comes || distance > near || Walk.IsLocked || !Walk.IsFollowingPath())
+        // Whoever only comes in, or crosses the room, can still be found here.
+        bool leaves = isSought && Walk.HasPlayerJustCome && Walk.GetSceneOfDestination() != World.SceneManager.get.currentScene;
+        if (hasWaited || !(comes || leaves) || distance > near || !CanTurnToPlayer || !Walk.IsFollowingPath())
             return;
         hasWaited = true;
         Hold();
-        InteractionExit();
+        if (!isSought)
+            InteractionExit();
     }
 
     protected override void WhenReleased()

@@ -2,7 +2,7 @@ using Clipcaster.Game.FreeRoam;
 
 namespace Clipcaster.Game.Npcs;
 
-/// <summary>How long somebody who has stopped for the player goes on waiting. It runs out only while the player roams freely.</summary>
+/// <summary>How long somebody who has stopped for the player goes on waiting. It runs out only while the player roams freely or sits somewhere.</summary>
 /// <param name="isOccupied">They are in the middle of something with the player.</param>
 sealed class Patience(Component owner, Func<bool> isOccupied)
 {
@@ -36,7 +36,7 @@ sealed class Patience(Component owner, Func<bool> isOccupied)
         while (left > 0)
         {
             yield return null;
-            bool isFree = GameStateManager.get.currentState is GameStateIdleBase && !isOccupied();
+            bool isFree = GameStateManager.get.currentState is (GameStateIdleBase or GameStatePositionAnchor) && !isOccupied();
             left = isFree ? left - owner.Host.Clock.Delta : MathF.Max(left, WAIT_TIME_ON_INTERACT_EXIT);
         }
         waiting = null;
