@@ -200,6 +200,6 @@ public sealed class UIBeachDanceGame : UIScreen
     void ClearMarks()
     {
         for (int i = 0; i < actions.Count; i++)
-            Mark(i, Theme.Faded);
+            Mark(i, Theme.GlassTrack);
     }
 }
