@@ -180,7 +180,7 @@ public sealed partial class HouseEditor
     bool PlaceCurrentFurniture(CarriedPiece held)
     {
         var item = held.Item;
-        if (!Hand.Fits && !(PushAside(item) && Hand.Fits))
+        if (!Hand.Fits && !(PushAside() && Hand.Fits))
         {
             NotificationManager.get.AddError(Hand.LacksWall ? "_ui_home_needs_wall" : "_ui_home_no_valid_position");
             item.Shake();
@@ -199,9 +199,8 @@ public sealed partial class HouseEditor
     }
 
     /// <summary>Plants and the like make way for a corner. False if anything larger is there, or the storage is full.</summary>
-    bool PushAside(Item item) =>
-        !Hand.LacksWall
-        && Plan.SmallThingsUnder(item, Hand.X, Hand.Y) is { } things
+    bool PushAside() =>
+        Hand.MakingWay is { } things
         && things.TrueForAll(thing =>
         {
             if (!furniture.SendOut(thing))

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Navigation;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Career;
@@ -9,6 +10,7 @@ using Clipcaster.Game.House;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
+using Material.Icons;
 using static Clipcaster.Game.Tests.TestGame;
 
 namespace Clipcaster.Game.Tests.House;
@@ -16,6 +18,9 @@ namespace Clipcaster.Game.Tests.House;
 public class EditingTests
 {
     static DAO Db => DataManager.get.db;
+
+    /// <summary>Whether the sign over the piece in hand tells, without its colour, that it can't be put down there.</summary>
+    static bool IsCrossedOut(TestGame game) => game.Scenes.Find<UIHousingPin>()!.Object.GetInChildren<Icon>()!.Glyph == MaterialIconKind.CloseThick;
 
     [Theory]
     [InlineData(false)]
@@ -183,6 +188,8 @@ public class EditingTests
         var plant = game.Furnish("item_plant_leafy", 15, 1);
         Assert.True(Home.Plan.Middle.HasFurniture(plant));
         DataManager.get.inventory.PurchaseFurniture(Inventory.LoadItemPrefab("Workbench_Gaming")!, -1, purchaseFree: true);
+        game.WaitForScreen<UIHousingHUD>();
+        Assert.False(IsCrossedOut(game));
         Assert.True(Home.Select());
         Assert.Equal((13, 0), (Piece("Workbench_Gaming").config.x, Piece("Workbench_Gaming").config.y));
         Assert.Equal(1, game.Count("item_plant_leafy", InventorySpace.FurnitureUnused));
@@ -312,6 +319,7 @@ public class EditingTests
         int free = Enumerable.Range(0, 30).First(x => Home.Plan.Fits(bench, x, 22 - bench.height));
         Home.Hand.MoveTo(free, 22 - bench.height, Room.A);
 
+        Assert.True(IsCrossedOut(game));
         var refusals = game.HearRefusals();
         game.Press(Key.Space);
         Assert.Equal(["_ui_home_needs_wall"], refusals);

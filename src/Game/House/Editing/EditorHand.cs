@@ -45,6 +45,9 @@ public sealed class EditorHand(FloorPlan plan, Action changed)
     /// <summary>Whether the piece in hand could be put down where it is.</summary>
     public bool Fits => Held is { } item && !LacksWall && plan.Fits(item, X, Y);
 
+    /// <summary>The plants and the like that would make way for the piece in hand; null if it can't be put down here even so.</summary>
+    internal List<Item>? MakingWay => Held is { } item && !LacksWall ? plan.SmallThingsUnder(item, X, Y) : null;
+
     /// <summary>Whether another layer has a piece where the marker is.</summary>
     public bool CanChangeLayer => Carried == null && NextLayersItem() != null;
 

@@ -2,6 +2,7 @@ using System.Numerics;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Ui;
+using Material.Icons;
 using SkiaSharp;
 
 namespace Clipcaster.Game.House;
@@ -29,6 +30,9 @@ public sealed class UIHousingPin : Component
             home.SelectItem == null ? focusColor
             : home.Hand.Fits ? objectColor
             : objectColorBadPos;
+        // For players who can't tell the red from the green.
+        bool isRefused = home.SelectItem != null && !home.Hand.Fits && home.Hand.MakingWay == null;
+        disc.Get<Icon>()!.Glyph = isRefused ? MaterialIconKind.CloseThick : MaterialIconKind.ArrowDownBold;
     }
 
     /// <summary>A piece in hand is still rising or gliding after the marker has moved.</summary>
