@@ -81,14 +81,10 @@ public sealed class Visit(SceneType place) : QuorelInitializer
         var (missions, db) = (MissionManager.get, DataManager.get.db);
         db.TrendData.All(row => row.type == TrendType.Location).ForEach(row => row.GetVariation().forced_quality = 3);
         db.Clipcaster.All(person => person.isStoryNPC && !person.IsKnown).ForEach(person => person.ModifyRelationLevel(SocialRelationLevel.Acquaintance));
-        if (!missions.Offer(job))
-        {
+        if (missions.Offer(job))
+            missions.AcceptOrder(job);
+        else
             Log.Warning($"Nobody asks for {job.Name} on this day.");
-            return;
-        }
-        // The HUD shows the job as it is accepted, if the player follows it by then. In play the phone covers it, and it looks again later.
-        missions.SetTrackingMission(job, true, missions.CanMissionBeTrackedManually);
-        missions.AcceptOrder(job);
     }
 
     static T? Load<T>(AssetName<T> name)

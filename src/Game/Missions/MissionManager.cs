@@ -218,19 +218,22 @@ public sealed partial class MissionManager : ManagerSingleton<MissionManager>, I
         if (!CanMissionBeTrackedManually(mission))
             return;
         if (CanMissionBeTrackedAuto(mission))
-        {
-            // Neither the story nor what ends in a few days may wait behind errands, but for those that the player has pinned.
-            if (GetTrackedMissions() is { Count: >= MAX_QUEST_TRACKING } tracked)
-                SetTrackingMission(tracked.Find(MakesWay), false, null);
-            if (!SetTrackingMission(mission, true, CanMissionBeTrackedAuto) && !fullTold.IsSet)
-            {
-                Db.Variable.SetVariable(fullTold, 1);
-                NotificationManager.get.AddMessage(ClipcasterID.Drone, "_drone_missions_full");
-            }
-        }
+            Follow(mission);
         Tell(NotificationQueueType.StartedQuest, mission);
         if (Gates.VidoraApp.IsSet)
             NotificationManager.get.AddAppBadge(MissionStates.Log);
+    }
+
+    /// <summary>Shows a mission on the HUD. Errands make way there for the story and for what ends in a few days, unless the player has pinned them.</summary>
+    void Follow(MissionLogic mission)
+    {
+        if (GetTrackedMissions() is { Count: >= MAX_QUEST_TRACKING } tracked)
+            SetTrackingMission(tracked.OrderBy(HasTimeLimit).FirstOrDefault(MakesWay), false, null);
+        if (!SetTrackingMission(mission, true, CanMissionBeTrackedManually) && !fullTold.IsSet)
+        {
+            Db.Variable.SetVariable(fullTold, 1);
+            NotificationManager.get.AddMessage(ClipcasterID.Drone, "_drone_missions_full");
+        }
 
         bool MakesWay(MissionLogic other) =>
             !other.missionState!.tracked_by_hand

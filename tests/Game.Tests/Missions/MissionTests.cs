@@ -69,19 +69,23 @@ public class MissionTests
         Assert.Equal(["a", "b", "c"], Followed());
         Assert.Equal(1, Warnings());
 
+        TestGame.Person(ClipcasterID.Alcaldesa).Row.relation_level = SocialRelationLevel.Acquaintance;
+        string job = game.AcceptOrder<DeliveryLogic>().Name;
+
         var story = game.OpenMission("story", "missionType='Main'", "<MissionStep text='_app_map' /><MissionStep text='_app_goals' />");
-        Assert.Equal(["story", "b", "c"], Followed());
+        Assert.Equal(["story", "c", job], Followed());
         Assert.True(game.Shows("Map"));
         story.IncrementProgress();
         Assert.True(game.Shows("Goals") && !game.Shows("Map"));
         story.IncrementProgress();
-        Assert.Equal(["b", "c"], Followed());
+        Assert.Equal(["c", job], Followed());
 
-        foreach (string own in new[] { "b", "c" })
-            Missions.GetOpenMissionByName(own)!.missionState!.tracked_by_hand = true;
-        foreach (string guest in new[] { "e", "f", "g" })
-            game.OpenMission(guest, "missionType='Secondary' completionTime='7'");
-        Assert.Equal(["b", "c", "e"], Followed());
+        Missions.GetOpenMissionByName("c")!.missionState!.tracked_by_hand = true;
+        game.OpenMission("e", "missionType='Secondary'");
+        game.OpenMission("sequel", "missionType='Main'");
+        Assert.Equal(["sequel", "c", job], Followed());
+        game.OpenMission("guest", "missionType='Secondary' completionTime='7'");
+        Assert.Equal(["sequel", "c", job], Followed());
 
         string[] Followed()
         {

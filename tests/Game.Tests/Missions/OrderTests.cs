@@ -488,7 +488,7 @@ public class OrderTests
             game.Assets.Load<TimeEvent>("HourChanged")!.Broadcast();
         }
 
-        game.ProcessNight();
+        game.SleepThroughNight();
 
         Assert.Equal((true, true), (order.missionState.complete, order.missionState.successful));
         Assert.NotNull(SocivaPostDBDAO.InvitationOf(order.Applicant));

@@ -70,15 +70,15 @@ public sealed partial class MissionManager
         return true;
     }
 
-    /// <summary>Opens an order of today's list, which the HUD follows if it has room; false when the player has as many as they may.</summary>
+    /// <summary>Opens an order of today's list, which the HUD follows; false when the player has as many as they may.</summary>
     public bool AcceptOrder(OrderLogic offer)
     {
         if (!CanTakeOrder || !NewDailyOrders.Remove(offer))
             return false;
         Db.DailyOrders.DeleteData(row => row.missionstate_id == offer.missionState!.id);
         offer.missionState!.date_expiry = MathF.Floor(Now) + TimeLimit(offer.CompletionTime);
+        Follow(offer);
         AddMission(offer, sendNotif: true, offer.missionState);
-        SetTrackingMission(opened.Find(order => order.missionState == offer.missionState), true, CanMissionBeTrackedManually);
         MarkSeen(offer.missionState);
         return true;
     }
