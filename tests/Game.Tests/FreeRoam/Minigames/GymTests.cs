@@ -3,6 +3,7 @@ using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Input;
+using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.FreeRoam;
@@ -80,6 +81,24 @@ public class GymTests
                 game.Play(0.15f);
             }
         }
+    }
+
+    [Fact]
+    public void Nobody_is_promised_more_energy_than_there_is()
+    {
+        using var game = AtTheGym();
+        var done = game.Hear("ExerciseDone");
+        Energy.saveGameEnergy.energy_max = Energy.MaxEnergy;
+        Energy.SetNewExerciseNumber(9);
+        game.Use("Lift weights (50 energy)");
+        game.WaitForScreen<UIExercise>();
+        Assert.True(game.Shows("You can't get any fitter"));
+        for (int tap = 0; tap < 40 && done.Count == 0; tap++)
+        {
+            game.Press(Key.Space);
+            game.Play(0.15f);
+        }
+        Assert.Empty(NotificationManager.get.GetNotifications(NotificationQueueType.EnergyModified));
     }
 
     [Fact]

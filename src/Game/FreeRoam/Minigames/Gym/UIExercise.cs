@@ -123,7 +123,8 @@ public sealed class UIExercise : UIScreen
         {
             Energy.SetNewExerciseNumber(Energy.GetCurrentExercises + 1);
             tooltip.ShowExercises(Energy.GetCurrentExercises, Energy.exercisesToLevelUp);
-            Energy.CheckIfEnergyHasToLevelUp();
+            if (Energy.GetCurrentMaxEnergy < Energy.MaxEnergy)
+                Energy.CheckIfEnergyHasToLevelUp();
             if (currentTrend != TrendName.None)
                 DataManager.get.trends.ShowTrendActivePoint(currentTrend, showOnNextScene: false, moreThanOneTrend: false);
             miniGameExerciseFinishedSuccess.Broadcast();

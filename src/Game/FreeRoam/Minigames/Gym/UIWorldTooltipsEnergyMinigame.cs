@@ -35,10 +35,17 @@ public sealed class UIWorldTooltipsEnergyMinigame : UIWorldTooltipsBase
     AreaParticles sweat = null!,
         sparks = null!;
 
+    /// <summary>Also says that no more energy can be won, to whoever has the most there is.</summary>
     public void ShowExercises(int done, int needed)
     {
+        bool canGrow = DataManager.get.energy is var energy && energy.GetCurrentMaxEnergy < energy.MaxEnergy;
+        energySlider.Object.SetActive(canGrow);
         energySlider.Value = (float)done / needed;
-        count.Text = LocaleManager.getLiteral("_ui_gym_count", LocaleManager.formatNumber(done), LocaleManager.formatNumber(needed));
+        count.Text = LocaleManager.getLiteral(
+            canGrow ? "_ui_gym_count" : "_ui_gym_fittest",
+            LocaleManager.formatNumber(done),
+            LocaleManager.formatNumber(needed)
+        );
     }
 
     public void SetExerciseValue(float value) => timeSlider.Value = value;
