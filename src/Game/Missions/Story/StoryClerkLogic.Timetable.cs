@@ -83,9 +83,9 @@ public sealed class StoryClerkLogic : MissionLogic
     public void ShowOnHUD()
     {
         bool isShown = Awaited is { CanOpen: false } && !Missions.Opened.Any(mission => mission is { missionType: MissionType.Main, completed: false });
-        if (missionState is not { } row || row.tracking == isShown)
+        if (missionState is not { } row || row.tracking == isShown || !Missions.SetTrackingMission(this, isShown, static _ => true))
             return;
-        (row.tracking, row.mission_seen) = (isShown, true);
+        row.mission_seen = true;
         Missions.newMissionStartedEvent.Broadcast(new MissionEventData { mission = this });
     }
 }

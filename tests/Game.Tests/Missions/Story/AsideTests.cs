@@ -73,6 +73,9 @@ public class AsideTests
 
         HearTheHour();
         Assert.Equal(("What did the film club hide? Tomorrow we find out. Until then, record, publish, explore.", 1), (clerk.GetNextStep(), Opened()));
+        foreach (string guest in new[] { "a", "b", "c" })
+            game.OpenMission(guest, "missionType='Friendship' completionTime='9'");
+        Assert.Equal(["a", "b", "c"], MissionManager.get.GetTrackedMissions().Select(mission => mission.Name));
         you.Sleep();
         HearTheHour();
         Assert.Equal((true, 2), (MissionManager.get.IsActiveMission("story_reels"), Opened()));
