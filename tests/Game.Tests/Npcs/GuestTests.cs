@@ -176,6 +176,35 @@ public class GuestTests
     }
 
     [Fact]
+    public void Whoever_cannot_beat_Nana_wins_while_she_knits_with_both_hands()
+    {
+        using var game = TestGame.StartAt(SceneType.Home_Basic, 12);
+        game.OpenMission("guest_nana_cabinet");
+        game.Travel(SceneType.Shop_Arcadia);
+        for (int match = 1; match <= 4; match++)
+        {
+            game.Use("Play Chip Fight");
+            var fight = FightGameAFKController.Instance!.fightGame!;
+            game.PlayUntil(() => fight.IsActive);
+            while (match == 4 && fight.IsActive)
+            {
+                game.Press(Key.Space);
+                game.Play(3);
+            }
+            fight.EndGame(player1Won: false);
+            Assert.Equal(match == 4, Missions.IsCompletedMission("guest_nana_cabinet"));
+            if (match < 4)
+                game.WaitForFreeRoam();
+        }
+
+        game.PlayUntil(() => game.IsTalking);
+        game.ReadTalk();
+        game.WaitForFreeRoam();
+        game.Use("Play Chip Fight");
+        game.PlayUntil(() => FightGameAFKController.Instance!.fightGame!.Player1.lifeAmount < 100, what: "The fighter's fighting back again");
+    }
+
+    [Fact]
     public void Nimbos_storm_stands_over_the_port_alone_and_leaves_the_day_as_it_is()
     {
         using var game = TestGame.StartAt(SceneType.Home_Basic, 12);

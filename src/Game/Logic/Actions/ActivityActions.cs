@@ -13,7 +13,8 @@ public sealed class ConfigAFKGameAction : ActionNode
 {
     [Authored]
     bool playervsAI,
-        canCancel;
+        canCancel,
+        mayPlayAgain;
 
     /// <summary>The other fighter stands still and does not fight back.</summary>
     [Authored]
@@ -35,7 +36,7 @@ public sealed class ConfigAFKGameAction : ActionNode
         if (FightGameAFKController.Instance is not { } machine)
             return;
         if (playervsAI)
-            machine.ConfigPlayerVsAI(canCancel, difficulty_AI_1, player2Cheatting, player1Cheatting, mayPlayAgain: false);
+            machine.ConfigPlayerVsAI(canCancel, difficulty_AI_1, player2Cheatting, player1Cheatting, mayPlayAgain);
         else
             machine.ConfigAIVsAI(difficulty_AI_1, difficulty_AI_2, player2Cheatting);
         if (playNow)
