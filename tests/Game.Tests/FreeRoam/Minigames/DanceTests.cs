@@ -113,6 +113,21 @@ public class DanceTests
     }
 
     [Fact]
+    public void Who_loses_again_and_again_still_makes_friends_with_Ziggy()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_Beach, 17);
+        var friendship = game.OpenMission("friend_ziggy");
+        friendship.SetProgress(friendship.FindStep("first"));
+        foreach (string step in new[] { "first", "first", "first", "second", "tell" })
+        {
+            GameStateDialogue.LaunchDialogue(game.Assets.Load<DialogueGraph>("duel_lost")!, ClipcasterID.Ziggy, forceSpeaker: true, applyTalk: true);
+            game.PlayUntil(() => game.IsTalking);
+            game.ReadTalk();
+            game.ExpectStep(friendship.Name, step);
+        }
+    }
+
+    [Fact]
     public void Walking_out_of_a_duel_counts_for_nothing_and_frees_Ziggy()
     {
         using var game = TestGame.StartAt(SceneType.Street_Beach, 17);
