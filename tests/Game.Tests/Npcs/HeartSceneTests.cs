@@ -37,6 +37,8 @@ public class HeartSceneTests
                 Db.Clipcaster.Divorce();
             Fill(person.clipcasterID, level);
             var invitation = Db.SocivaPostDB.First(post => post.stay_on_top)!;
+            // It comes again every morning until the player turns up.
+            Assert.DoesNotMatch("(?i)today|tonight|tomorrow", invitation.Message);
             game.Visit(invitation.date_teleport_scene, person.clipcasterID is Alcaldesa or Paloma ? 20 : 19);
             Assert.True(GameStateManager.get.IsInHeartScene, $"{person.Name} at {level}");
 

@@ -209,6 +209,8 @@ public class SurpriseTests
                 sign.Position.PivotWorldPoint is { } at
                 && Vector3.Distance(at with { Y = 0 }, NPCManager.get.randomNPC.GetRandomNPC("benita")!.Object.Position) < 0.5f
         );
+        // Her glasses are still in the player's bag.
+        Assert.Contains("At the oven, as always", game.TalkTo(ClipcasterID.Reme)[0]);
         Use(NPCManager.get.randomNPC.GetRandomNPC("benita")!.Object);
         Assert.Equal("Benita", game.Scenes.FindObject("SpeakerName")!.Get<Label>()!.Text);
         game.ReadTalk();
