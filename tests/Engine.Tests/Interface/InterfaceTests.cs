@@ -336,6 +336,18 @@ public class InterfaceTests
         host.Input.MouseUp();
         host.Seconds(1);
         Assert.Equal(held, view.Offset.Y);
+        // Let go in the frame of its last move, it flies on, however long that frame lasts.
+        host.Point("View");
+        host.Input.MouseDown();
+        host.Frames(1);
+        host.Input.MoveMouse(host.Input.Pointer - new Vector2(0, 50));
+        host.Step(0.1f);
+        host.Input.MoveMouse(host.Input.Pointer - new Vector2(0, 50));
+        host.Input.MouseUp();
+        host.Step(0.1f);
+        float released = view.Offset.Y;
+        host.Seconds(1);
+        Assert.True(view.Offset.Y > released + 20);
         view.Reveal(screen.Find("Row 39")!.Get<Area>()!, margin: 0, glide: false);
         Assert.Equal(view.Range.Y, view.Offset.Y);
         host.Frames(1);

@@ -107,9 +107,11 @@ public sealed class ScrollView : AreaPart, IDrag, IScroll, IAnimated, IMeasured
             if (offset[axis] - moved[axis] < 0 || offset[axis] - moved[axis] > range[axis])
                 moved[axis] /= 2;
         // Since the last move: not every short frame hears of one, and a list that was held still stays where it is let go.
-        float seconds = MathF.Max(MathF.Max(Host.Clock.RealDelta, 0.001f), (float)(Host.Clock.RealTime - movedAt));
+        float since = (float)(Host.Clock.RealTime - movedAt);
+        float seconds = MathF.Max(MathF.Max(Host.Clock.RealDelta, 0.001f), since);
         movedAt = Host.Clock.RealTime;
-        speed = Vector2.Lerp(speed, -moved / seconds, Math.Clamp(seconds * 10, 0.5f, 1));
+        // In a long frame the last move and the letting go may come together. That is no holding still.
+        speed = Vector2.Lerp(speed, -moved / seconds, Math.Clamp(since * 10, 0.5f, 1));
         Apply(offset - moved);
     }
 
