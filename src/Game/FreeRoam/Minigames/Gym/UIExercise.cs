@@ -121,10 +121,12 @@ public sealed class UIExercise : UIScreen
         tooltip.ShowResult(success);
         if (success)
         {
-            Energy.SetNewExerciseNumber(Energy.GetCurrentExercises + 1);
-            tooltip.ShowExercises(Energy.GetCurrentExercises, Energy.exercisesToLevelUp);
             if (Energy.GetCurrentMaxEnergy < Energy.MaxEnergy)
+            {
+                Energy.SetNewExerciseNumber(Energy.GetCurrentExercises + 1);
+                tooltip.ShowExercises(Energy.GetCurrentExercises, Energy.exercisesToLevelUp);
                 Energy.CheckIfEnergyHasToLevelUp();
+            }
             if (currentTrend != TrendName.None)
                 DataManager.get.trends.ShowTrendActivePoint(currentTrend, showOnNextScene: false, moreThanOneTrend: false);
             miniGameExerciseFinishedSuccess.Broadcast();
