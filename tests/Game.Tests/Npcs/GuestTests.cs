@@ -193,8 +193,12 @@ public class GuestTests
             }
             fight.EndGame(player1Won: false);
             Assert.Equal(match == 4, Missions.IsCompletedMission("guest_nana_cabinet"));
-            if (match < 4)
-                game.WaitForFreeRoam();
+            if (match == 4)
+                continue;
+            game.WaitForFreeRoam();
+            // Many play one match a visit.
+            game.Travel(SceneType.Street_CityCenter);
+            game.Travel(SceneType.Shop_Arcadia);
         }
 
         game.PlayUntil(() => game.IsTalking);
