@@ -23,6 +23,9 @@ public sealed partial class RandomCharacterController : PoolMember
     /// <summary>Metres from which the player may be coming to them.</summary>
     const float Approach = 9;
 
+    /// <summary>Hours for which the visitor of the day stays in a place at least.</summary>
+    const float LongStay = 2;
+
     static readonly Wait moment = Wait.Seconds(0.5f);
 
     [Authored]
@@ -164,7 +167,11 @@ public sealed partial class RandomCharacterController : PoolMember
                 {
                     charBase.MoveToPositionAnchor(anchor, called.Expect());
                     yield return called;
-                    float end = TimeManager.get.Time.Value + place.GetRandomStayTime();
+                    // Whoever is announced for the day can still be found by a player who looks around first.
+                    float stay = place.GetRandomStayTime();
+                    if (trendIcon.Exists())
+                        stay = MathF.Max(stay, LongStay / TimeManager.get.HoursPerDay);
+                    float end = TimeManager.get.Time.Value + stay;
                     while ((TimeManager.get.Time.Value < end || ExpectsPlayer) && !mustLeave && anchor.IsOccupiedBy(Object))
                     {
                         yield return moment;
