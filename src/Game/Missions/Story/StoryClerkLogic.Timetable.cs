@@ -77,15 +77,18 @@ public sealed class StoryClerkLogic : MissionLogic
     }
 
     /// <summary>
-    /// Shows on the HUD until when the story pauses. It does not pause while any other mission of the story is open, such as that of the
-    /// drowned drone.
+    /// Shows on the HUD until when the story pauses, if there is room. It does not pause while any other mission of the story is open,
+    /// such as that of the drowned drone.
     /// </summary>
     public void ShowOnHUD()
     {
-        bool isShown = Awaited is { CanOpen: false } && !Missions.Opened.Any(mission => mission is { missionType: MissionType.Main, completed: false });
-        if (missionState is not { } row || row.tracking == isShown || !Missions.SetTrackingMission(this, isShown, static _ => true))
+        bool isShown =
+            Awaited is { CanOpen: false }
+            && !Missions.Opened.Any(mission => mission is { missionType: MissionType.Main, completed: false })
+            && Missions.GetTrackedMissions().Count(mission => mission != this) < MissionManager.MAX_QUEST_TRACKING;
+        if (missionState is not { } row || row.tracking == isShown)
             return;
-        row.mission_seen = true;
+        (row.tracking, row.mission_seen) = (isShown, true);
         Missions.newMissionStartedEvent.Broadcast(new MissionEventData { mission = this });
     }
 }

@@ -75,7 +75,11 @@ public class AsideTests
         Assert.Equal(("What did the film club hide? Tomorrow we find out. Until then, record, publish, explore.", 1), (clerk.GetNextStep(), Opened()));
         foreach (string guest in new[] { "a", "b", "c" })
             game.OpenMission(guest, "missionType='Friendship' completionTime='9'");
-        Assert.Equal(["a", "b", "c"], MissionManager.get.GetTrackedMissions().Select(mission => mission.Name));
+        Assert.Equal(["a", "b", "c"], Followed());
+        // Earlier versions saved it as a fourth.
+        clerk.missionState!.tracking = true;
+        HearTheHour();
+        Assert.Equal(["a", "b", "c"], Followed());
         you.Sleep();
         HearTheHour();
         Assert.Equal((true, 2), (MissionManager.get.IsActiveMission("story_reels"), Opened()));
@@ -90,6 +94,8 @@ public class AsideTests
         }
 
         static int Opened() => MissionManager.get.GetOpenedMissions(Game.Logic.MissionType.Secondary).Count;
+
+        static IEnumerable<string> Followed() => MissionManager.get.GetTrackedMissions().Select(mission => mission.Name);
     }
 
     [Fact]
