@@ -8,7 +8,7 @@ public sealed class DialogueActionFixMonocycle : ActionNode
     public override void ExecuteAction() => GameStateMonocycle.CalculateNextBreakDay();
 }
 
-/// <summary>Prepares this place's arcade machine for one match of the player's, or for matches of the machine against itself.</summary>
+/// <summary>Prepares this place's arcade machine for the player, or for matches of the machine against itself.</summary>
 public sealed class ConfigAFKGameAction : ActionNode
 {
     [Authored]
